@@ -20,7 +20,8 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
 
   override init_view_by_type(): void {
     this.alert_title_t.text = title_of(this.run)
-    this.show_hero()
+    const { hero } = this
+    if (hero) this.heroUI.set_data([{ hero, things: [] }])
     this.fresh_cview()
   }
 
@@ -35,7 +36,7 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
       const part_here = part_run(this.adata.id, type)
       return part_here && (ts || !is_over(part_here)) ? { type, txt: name(type), ts } : []
     })
-    const data = [{ type: HEROES, txt: name(HEROES), ts: 0 }, ...open]
+    const data = [...(this.hero ? [{ type: HEROES, txt: name(HEROES), ts: 0 }] : []), ...open]
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.tab_ui.set_list({ data, turns: [this.welfareUI] }, this.draw, this)
     this.draw()
@@ -45,10 +46,9 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     return retrv('Acty2Proxy').acty_time?.[this.adata.id]
   }
 
-  /** Her first line of tasks names whom the series is about. */
-  private show_hero(): void {
-    const [{ hero_id: hero = 0 } = {}] = tasks_of(part_id(this.adata.id, part.fund))
-    this.heroUI.set_data(hero ? [{ hero, things: [] }] : [])
+  /** Whom the series is about: its first line of tasks names him, or nobody. */
+  private get hero(): number {
+    return tasks_of(part_id(this.adata.id, part.fund))[0]?.hero_id || 0
   }
 
   private draw(): void {

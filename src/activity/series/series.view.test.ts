@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { hero_name } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
@@ -6,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { resource } from '#core/tools/exists'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
@@ -125,6 +127,20 @@ test('a hero whispers a line at a tap, is heard to the end of it, and falls sile
   expect(now()).toEqual([2, 1, true])
   await game.tap('ActySiyuAlert.back_ui.back_b')
   expect([game.shown.at(-1), heard]).toEqual(['ActyXLAlert', 0])
+})
+
+test('a small series shows the hero whom its tasks name, and no such tab where they name nobody', async () => {
+  const game = await enter('act20000')
+  await game.open('ActyXLAlert', { id: 20_000_000 })
+  const tabs = () => game.text('ActyXLAlert.tab_ui')
+  expect([game.text('heroUI'), tabs()]).toEqual([
+    expect.stringContaining(hero_name(183)),
+    expect.stringContaining('英雄'),
+  ])
+  Tools.close_pop('ActyXLAlert')
+  set_table('LABOURAWARD', [])
+  await game.open('ActyXLAlert', { id: 20_000_000 })
+  expect(tabs()).not.toContain('英雄')
 })
 
 test('an awakened form of an event shows what it gives at most, and what it was before', async () => {
