@@ -101,18 +101,6 @@ const DEFAULTS = {
   zditem2: '1#4000|2#400',
   /** With so many percent of their HP the feathers of a room's member save a hero. */
   room_feathers: 30,
-  /** Settings of the battles of team rooms that the table FCONFIG lacks, see `room_setting()`. */
-  rooms: {
-    /** So much power#is worth so much mana. */
-    act_zudui_cmwd1: '5000#1',
-    /** What a career's supply adds, attack#HP; and its mana item, HP#mana a round. */
-    act_zudui_cmwd2: '300#3000',
-    act_zudui_cmwd3: '2000#10',
-    /** What the formation adds for each member who brings it, joined by "$". */
-    zudui_hzsf: '2#200$2#300$2#500',
-    /** What the supply gift adds against a boss without one of its own. */
-    zudui15_supply: '1#3000|2#300',
-  } as Record<string, string>,
   /** Heroes who lend spirits the skill of their six paths. */
   ldszarr: [] as number[],
   /** 1: guardians, beasts and pets pay all their charges for one attack, when nobody else is left to act. */
