@@ -38,6 +38,8 @@ test('she accepts a proposal: both are companions, and everybody finds a red pac
   expect(game.text('Acty153HBView')).not.toContain('undefined')
   await game.reload()
   expect(Number(retrv('TongPaoProxy').tp_id)).toBe(message?.user_id)
+  await game.tap('chat_b', '世界')
+  expect(game.text('ChatScreen')).toContain('结缘红包，已领取')
 })
 
 test.each([1, 5])(

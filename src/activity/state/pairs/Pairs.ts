@@ -164,6 +164,11 @@ export class Pairs {
     this.self_user = { lq_num: self_user?.lq_num ?? 0 }
   }
 
+  /** The chat names packets that are newer than her list, and shows what has become of them. */
+  hear_of(packet: PairUpRedPacket): void {
+    if (!this.red_packet.some(({ id }) => id === packet.id)) this.red_packet = [packet, ...this.red_packet]
+  }
+
   /** Claims a packet; one that is empty or has been claimed only shows who has had it. */
   open_packet(id: number): void {
     const packet = this.red_packet.find((each) => each.id === id)
@@ -179,8 +184,6 @@ export class Pairs {
 
   /** A packet has changed: she sees what has become of it. */
   fresh_hongbao(id: number, changed: Replies['SC_153_HBLQ']['red_inf']): void {
-    // One that is newer than her list she knows from the chat alone.
-    if (!this.red_packet.some((packet) => packet.id === id)) fronts.cs_data({ t: OZ_NETS.CS_153_HBMAIN, skip: true })
     this.red_packet = this.red_packet.map((packet) => (packet.id === id ? { ...packet, ...changed } : packet))
     fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
   }

@@ -100,6 +100,7 @@ export const feature: Feature = {
       means({ hb_id }, _, { red_packet = [] }) {
         const packet = red_packet.find(({ id }) => id === hb_id)
         if (!packet) return undefined
+        pairs().hear_of(packet)
         retrv('ChatProxy').meet_all([packet.user_id])
         return { user_id: packet.user_id, content: '', other: { type: 'hongbao', hb_id } }
       },
