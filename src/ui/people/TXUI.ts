@@ -42,7 +42,8 @@ export class TXUI extends widget(skin) {
     this.when_ready(() => {
       this.vipframe_ui.visible = false
       this.grade_ui.visible = false
-      if (Number(grade_id)) this.set_grade(grade_id, level)
+      // Of a stranger in the chat the server has told no level yet.
+      if (Number(grade_id) && Number(level) !== 0) this.set_grade(grade_id, level)
       if (!vip_bg) return
       this.set_vipframe(vip_bg)
       this.set_viplevel(vip)

@@ -61,6 +61,15 @@ test('a badge of nobility stands only beside whoever has a rank', () => {
   expect([...others, badge()]).toEqual(['贵族3', false, '贵族1', false])
 })
 
+test('a badge of a level stands only beside whoever has told one', () => {
+  const ui = stage.stage.addChild(new TXUI())
+  const badges = [36, 0].map((level) => {
+    ui.show({ grade_id: 11001, level })
+    return ui.grade_ui.visible
+  })
+  expect(badges).toEqual([true, false])
+})
+
 test('of pictures and animations in one place only the last one shows', () => {
   const ui = stage.stage.addChild(new TXUI())
   for (const key of ['tx101_png', 'role1', 'role2', 'tx102_png', 'role3']) decorate(ui.tx_p, ui.tx_g, key)
