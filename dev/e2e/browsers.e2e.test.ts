@@ -106,6 +106,27 @@ test('without the list of tables she reads that the game is loading, then what i
   await expect.poll(() => colours(page), { timeout: 3000 }).toBeGreaterThan(10)
 })
 
+test('whom the host leads straight into the game sees the start screen only once it is painted', async () => {
+  const server = new ForeignServer({})
+  const body = channel_js(await server.open())
+  onTestFinished(() => server.close())
+  let paint = (): void => {}
+  const may_paint = new Promise<void>((done) => {
+    paint = done
+  })
+  const page = await visit(async (page) => {
+    await page.route('**/channel.js', (route) => route.fulfill({ contentType: 'text/javascript', body }))
+    await page.route('**/worker-*.js', (route) => may_paint.then(() => route.continue()))
+  })
+  const enters = `oz.LayerManager._screen_g.getChildByName('StartScreen')?.start_t.text.includes('・')`
+  await page.waitForFunction(`globalThis.oz && ${enters}`, undefined, PATIENCE)
+  await page.waitForTimeout(500)
+  expect(await page.locator('#game.drawn').count()).toBe(0)
+  paint()
+  await drawn(page)
+  expect(await colours(page)).toBeGreaterThan(100)
+})
+
 test('a browser that cannot read the game is told to be too old', async () => {
   const body = 'class Game { syntax of tomorrow } export{Game as t};'
   const page = await visit(async (page) => {

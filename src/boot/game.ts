@@ -42,7 +42,7 @@ const AGAIN = 4000
 /** The first large picture. */
 const COVER = 'scene-cover_jpg'
 
-/** Nothing waits longer for the first screen to be painted, in ms. */
+/** Once its cover stands, the first screen waits no longer for its other pictures, in ms. */
 const LONGEST = 3000
 
 /** The page's own colour: a message that comes before the first screen does not stand on black. */
@@ -71,12 +71,14 @@ async function load_first_texts(told: () => void): Promise<void> {
   }
 }
 
-/** Resolves when a frame has shown all pictures of the first screen. */
-async function first_look(): Promise<void> {
+/** Shows the first screen once its pictures stand, and resolves when a frame has shown it. */
+async function first_look(reveal: () => void): Promise<void> {
+  await resources.load(COVER, 1)
   const end = clock.now() + LONGEST
-  // They are asked for when the screen is first drawn.
+  // The others are asked for when the screen is first drawn.
   do await next_frame()
   while (resources.workshop?.busy && clock.now() < end)
+  reveal()
   await next_frame()
 }
 
@@ -109,9 +111,8 @@ export async function run(parent: HTMLElement): Promise<void> {
   const reveal = (): void => parent.classList.add('drawn')
   pack.due = new Promise((seen) => {
     pack.fetch = async () => {
-      reveal()
       // The pack's code would hold up that frame.
-      await first_look()
+      await first_look(reveal)
       seen(null)
       await fetch_pack()
     }
