@@ -40,6 +40,8 @@ export class Workshop {
   private started = 0
   private serial = 0
   private stopFrames: (() => void) | null = null
+  /** What the page itself is painting. */
+  private readonly onPage = new Set<Job>()
 
   constructor(private readonly hands: Hands) {}
 
@@ -60,7 +62,7 @@ export class Workshop {
 
   /** Is anything being painted? */
   get busy(): boolean {
-    return this.waiting.length > 0 || this.benches.some(({ jobs }) => jobs.size > 0)
+    return this.waiting.length + this.onPage.size > 0 || this.benches.some(({ jobs }) => jobs.size > 0)
   }
 
   private handOut(): void {
@@ -114,12 +116,19 @@ export class Workshop {
   private paintOnPage(): void {
     this.stopFrames ??= clock.onFrame(() => {
       const job = this.waiting.shift()
-      if (job) void this.paint(job.task).then(job.done)
+      if (job) void this.paintHere(job)
       else {
         this.stopFrames?.()
         this.stopFrames = null
       }
     })
+  }
+
+  private async paintHere(job: Job): Promise<void> {
+    this.onPage.add(job)
+    const answer = await this.paint(job.task)
+    this.onPage.delete(job)
+    job.done(answer)
   }
 
   private async paint(task: Task): Promise<Answer | null> {

@@ -71,7 +71,9 @@ test('a worker that fails leaves its pictures to the other, and both to the page
   second?.onerror(new Event('error'))
   expect(keys().length).toBeGreaterThan(0)
   clock.step(100)
+  expect(workshop.busy).toBe(true)
   const [a, b, broken] = await answers
+  expect(workshop.busy).toBe(false)
   expect([a?.pixels.width, b?.pixels.width, broken]).toEqual([4, 4, null])
   log.mockRestore()
 })
