@@ -307,7 +307,8 @@ export const PreloadTool = {
     current = order
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
-    touch.block(PreloadTool)
+    // On the start screen she may go in while the board is on its way.
+    if (!unasked || name !== NOTICE_BOARD) touch.block(PreloadTool)
     if (gives_way(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.

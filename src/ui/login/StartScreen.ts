@@ -68,6 +68,8 @@ export class StartScreen extends view(skin) {
   /** The timer of a waiting screen, and whether it still waits for the rest of the client. */
   private waiting = 0
   private fetching = false
+  /** She has tapped the start button, and goes in as soon as the server list is there. */
+  private awaits_list = false
 
   private readonly taps: Record<MenuEntry, () => void> = {
     user_agreement_png: () => fronts.pop_view('UserPrivacyAlert', { type: 1 }),
@@ -266,7 +268,10 @@ export class StartScreen extends view(skin) {
     this.gou_g.given = !owed
     if (owed) this.gou_g.ask()
     else if (!player.serds) tell_shell()
-    else if (this._auto_create && !channel.check_notice() && !player.get_once('auto_create')) void this.game_login()
+    else if (this.awaits_list) {
+      this.busy = false
+      void this.game_login()
+    } else if (this._auto_create && !channel.check_notice() && !player.get_once('auto_create')) void this.game_login()
     else if (board_due()) void pack.due.then(() => this.is_gone || by_itself(() => fronts.pop_view('NoticeView')))
   }
 
@@ -275,6 +280,10 @@ export class StartScreen extends view(skin) {
     else if (channel.check_notice() === 2) fronts.float(Lang.test001)
     else if (!this.check_serd('start')) {
       if (Main.APP_NOTICE_INFO.startWay === 1) callNative('gameMsg', 'clickLogin')
+      if (Main.MEMBER_ID) {
+        this.busy = true
+        this.awaits_list = true
+      }
     } else if (this.c_s_d && this.begins_anew(this.c_s_d))
       fronts.ask_first(texts.format(Lang.start_anew, this.c_s_d.txt), () => void this.enter())
     else await this.enter()
@@ -305,6 +314,7 @@ export class StartScreen extends view(skin) {
 
   /** While the way in is being opened, dots run over the start button and nothing else can be tapped. */
   private set busy(value: boolean) {
+    this.awaits_list = false
     this.oz_remove_time(this.waiting)
     this.waiting = value ? this.oz_interval(this.look, this, LOOK) : 0
     this.c_g.touchChildren = !value

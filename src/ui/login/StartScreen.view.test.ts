@@ -11,8 +11,10 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { http } from '#core/net/http'
 import { pack } from '#core/pack'
+import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
@@ -126,6 +128,23 @@ test.each(['dev', 'test', ...CHANNELS])('channel %s lets a member in', async (OZ
   expect(scenes).toEqual(['MainScreen'])
 })
 
+test('who taps before the server list has come is led in as soon as it is there', async () => {
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  const screen = await show()
+  entries.initgame({ id: 'a', key: 'k' })
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
+test('no tap is held back while the notice board comes by itself', async () => {
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  await show()
+  entries.initgame({ id: 'a', key: 'k' })
+  while (preload.loadScreen !== 'NoticeView') await pass(10, 10)
+  expect(touch.free).toBe(true)
+  await pass(500)
+})
+
 const refuse = () => {
   throw new Error('The device refuses')
 }
@@ -152,7 +171,6 @@ test.each(['pc', 'phone'])('no answer at all on a %s: another tap asks once more
   await log_in('a')
   await go_through()
   await pass(90_000, 3000)
-  await enter(screen)
   await enter(screen)
   await pass(90_000, 3000)
   expect(scenes).toEqual([])
