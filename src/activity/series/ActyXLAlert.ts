@@ -46,8 +46,9 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     return retrv('Acty2Proxy').acty_time?.[this.adata.id]
   }
 
-  /** Whom the series is about: its first line of tasks names him, or nobody. */
+  /** Whom the series is about: its first line of tasks names him, or nobody. The first series shows no hero. */
   private get hero(): number {
+    if (!has_fund(this.run?.act_id ?? 0)) return 0
     return tasks_of(part_id(this.adata.id, part.fund))[0]?.hero_id || 0
   }
 

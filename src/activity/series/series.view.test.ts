@@ -79,10 +79,11 @@ test('the wheel stops at what it gives', async () => {
 test.each([
   ['act18000', true],
   ['act18000_over', false],
-])('the small series of %s can be traded in: %s', async (who, open) => {
+])('the first series of %s has no hero, and can be traded in: %s', async (who, open) => {
   const game = await enter(who)
   await game.tap('更多', '活动', '限时', '春日小记')
-  expect([game.at_login, game.text('tab_ui').includes('兑换')]).toEqual([[], open])
+  const tabs = game.text('tab_ui')
+  expect([game.at_login, tabs.includes('英雄'), tabs.includes('兑换')]).toEqual([[], false, open])
 })
 
 test('a small series has no shelves: its table may well name none', async () => {
