@@ -49,7 +49,8 @@ function by_currency(tab: PackTab): PackTab {
     return kind < 0 ? CURRENCIES.length : kind
   }
   const wares = (tab.wares ?? []).toSorted((a, b) => place(a) - place(b) || (a.order ?? 0) - (b.order ?? 0))
-  return { ...tab, wares: wares.map((ware, order) => ({ ...ware, order })) }
+  // The same objects, for each reads anew how many she has bought.
+  return { ...tab, wares: wares.map((ware, order) => Object.assign(ware, { order })) }
 }
 
 /** What holds for the packs of every blood line that comes back. */

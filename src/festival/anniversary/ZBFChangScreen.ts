@@ -96,11 +96,16 @@ export class ZBFChangScreen extends view(skin)<void> {
 
   /** Looks, or things. */
   private wares(type: number): Ware[] {
-    const { dh_log } = retrv('ZNQ3Proxy')
     return (ApiTool.getAPINodes('ZNQFCSHOP', { type: String(type) }) ?? []).map((row) => {
-      const goods = { ...look_goods(row), bought: dh_log[row.id] ?? 0 }
+      const goods = {
+        ...look_goods(row),
+        // An earlier purchase may be answered while she chooses how many.
+        get bought() {
+          return retrv('ZNQ3Proxy').dh_log[row.id] ?? 0
+        },
+      }
       const ask = { t: OZ_NETS.CS_ZNQ_TX_DH, id: row.id, num: 1 }
-      return { ...goods, ...place_in_shop(goods), judge: 'server', ask }
+      return Object.assign(goods, place_in_shop(goods), { judge: 'server' as const, ask })
     })
   }
 }

@@ -13,16 +13,22 @@ export class SugarDHAlert extends WaresAlert {
 
   protected tabs(): Shelf[] {
     const { sugar_wares, sugar_damage } = retrv('UnionProxy')
-    const rows = sugar_wares.map(({ id, cost, award, damage, has_exchange_num: bought, num: limit }) => ({
-      cost,
-      award,
-      limit,
-      bought,
-      limit_kind: 'week' as const,
-      locked: damage > sugar_damage ? Tools.format(Lang.sugar_needs, amount_text(damage)) : undefined,
-      order: id,
-      ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id, num: 1 },
-    }))
+    const rows = sugar_wares.map((ware) => {
+      const { id, cost, award, damage, num: limit } = ware
+      return {
+        cost,
+        award,
+        limit,
+        // An earlier purchase may be answered while she chooses how many.
+        get bought() {
+          return ware.has_exchange_num
+        },
+        limit_kind: 'week' as const,
+        locked: damage > sugar_damage ? Tools.format(Lang.sugar_needs, amount_text(damage)) : undefined,
+        order: id,
+        ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id, num: 1 },
+      }
+    })
     return [{ rows }]
   }
 }

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { item } from '#core/growth/cost'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { give } from '#dev/server/give'
+import type { BuyAlertData, BuyAlertView } from '../alerts/BuyAlertView'
+
+/** Of the shop's money, and what is bought for it. */
+const MONEY = 900
+
+test.each<[string, who: string, money: readonly number[], ware: string, open: (game: Game) => Promise<void>]>([
+  [
+    'a blood line',
+    'act89',
+    [90_002],
+    '燕南渡之魂',
+    async (game) => {
+      await game.open('Acty146Libao', { act_id: 89 })
+      await game.tap('珍稀兑换')
+    },
+  ],
+  [
+    'the puppet’s sugar',
+    'old1',
+    [86_201, 86_202, 86_203, 86_204],
+    'WareRender',
+    async (game) => {
+      Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO })
+      await game.open('SugarDHAlert')
+    },
+  ],
+])('%s: who chooses how many sees what an earlier purchase has left', async (_, who, money, ware, open) => {
+  const game = await enter(who, {
+    prepare: (visit) =>
+      give(
+        visit,
+        money.map((id) => item(id, MONEY)),
+      ),
+  })
+  const left = () => Number(/(\d+)\/\d+/.exec(game.text('BuyAlertView'))?.[1])
+  await open(game)
+  await game.tap(`${ware} > buy_b`)
+  const before = left()
+  const { request } = game.part<BuyAlertView>('BuyAlertView').adata as BuyAlertData
+  if (request) Tools.cs_data({ ...request, num: 1 } as typeof request)
+  await game.settle()
+  expect([before > 1, left()]).toEqual([true, before - 1])
+})
