@@ -294,6 +294,10 @@ export class NetLoader {
   }
 }
 
+/** Has she asked for the same before, and is the answer still to come? Then asking again changes nothing. */
+export const is_on_its_way = (request: NetRequest): boolean =>
+  NetLoader.LOAD_RECORD.has(key_of({ type: 'net', param: request }))
+
 /** Sends a game request or a batch of them. Answers arrive as notices. */
 export function cs_data(request: NetRequest): void {
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request.pt ? { ...request, t: BATCH } : request })

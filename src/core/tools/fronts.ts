@@ -5,7 +5,7 @@ import { oz_log } from '#core/log'
 import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked, still_here } from '#core/net/dispatch'
-import { cs_data } from '#core/net/NetLoader'
+import { cs_data, is_on_its_way } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
 import { Lang } from '#core/tables/Lang'
@@ -42,6 +42,11 @@ export const fronts = {
   /** Sends a game request: `t` names the message, its fields are typed by it. The answer arrives as a notice. */
   cs_data<T extends Request['t']>(request: RequestOf<T> | Batch): void {
     cs_data(request as NetRequest)
+  },
+  /** For what she has agreed to: the same twice, before the first is answered, counts once. She is told so. */
+  cs_agreed(request: Request): void {
+    if (is_on_its_way({ ...request })) fronts.float(Lang.counts_once)
+    fronts.cs_data(request)
   },
   /**
    * Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is

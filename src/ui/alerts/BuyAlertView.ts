@@ -177,7 +177,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
 
   private send(request: Request): void {
     const t = Number(this.wished.param.item) === OZ_ITEM.yys ? OZ_NETS.CS_YXD_KSCZ_DH : request.t
-    Tools.cs_data({ ...request, t, num: this.c_n })
+    Tools.cs_agreed({ ...request, t, num: this.c_n } as Request)
   }
 
   /** Names the money that does not pay for a single one. For an energy the shop is offered, if it sells that money. */

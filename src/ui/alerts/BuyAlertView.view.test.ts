@@ -7,7 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
-import { Tools } from '#core/tools/Tools'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
@@ -33,7 +33,7 @@ beforeEach(async () => {
   requests = []
   toasts = []
   closed = 0
-  const sending = vi.spyOn(Tools, 'cs_data').mockImplementation((request) => void requests.push(request))
+  const sending = vi.spyOn(fronts, 'cs_data').mockImplementation((request) => void requests.push(request))
   facade.registerCommand(OZ_NOTICE.SHOW_TOP_UI, ({ body }) => toasts.push((body as { text: string }).text))
   facade.registerCommand(OZ_NOTICE.CLOSE_POP, () => closed++)
   return () => sending.mockRestore()

@@ -120,7 +120,7 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     this.close_self()
     if (no_close && (tapped === this.close_b || tapped === this.bg_rect)) return
     const ok = tapped === this.ok_b
-    if (ok && request) fronts.cs_data(request)
+    if (ok && request) fronts.cs_agreed(request)
     else if (ok && success) success()
     else cancel?.()
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -47,4 +48,14 @@ test.each<[string, who: string, money: readonly number[], ware: string, open: (g
   if (request) Tools.cs_data({ ...request, num: 1 } as typeof request)
   await game.settle()
   expect([before > 1, left()]).toEqual([true, before - 1])
+})
+
+test('who buys the same again before the answer is told that it counts once', async () => {
+  const game = await enter('act89', { prepare: (visit) => give(visit, item(90_002, MONEY)) })
+  await game.open('Acty146Libao', { act_id: 89 })
+  await game.tap('珍稀兑换', '燕南渡之魂 > buy_b')
+  const { request } = game.part<BuyAlertView>('BuyAlertView').adata as BuyAlertData
+  if (request) Tools.cs_data({ ...request, num: 1 } as typeof request)
+  await game.tap('BuyAlertView.ok_b')
+  expect([game.page.floats(), game.text('Acty146Libao')]).toEqual([[Lang.counts_once], expect.stringContaining('9/10')])
 })

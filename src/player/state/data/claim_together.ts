@@ -2,8 +2,8 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { here, parser_data } from '#core/net/dispatch'
-import { NetLoader } from '#core/net/NetLoader'
-import { key_of, type NetReply } from '#core/net/order'
+import { is_on_its_way, NetLoader } from '#core/net/NetLoader'
+import type { NetReply } from '#core/net/order'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { attempt } from '#engine/attempt'
@@ -15,9 +15,7 @@ export function claim_together(requests: readonly Request[]): void {
   const place = here()
   const won: Award[] = []
   // After a second tap the first answers are still on their way.
-  const claims = requests.filter(
-    (request) => !NetLoader.LOAD_RECORD.has(key_of({ type: 'net', param: { ...request } })),
-  )
+  const claims = requests.filter((request) => !is_on_its_way({ ...request }))
   let open = claims.length
   for (const request of claims) {
     const take = (reply?: NetReply): void => {
