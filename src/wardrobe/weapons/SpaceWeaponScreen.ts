@@ -60,8 +60,10 @@ const wardrobe = () => retrv('ClothesProxy')
 const is_weapon = (entry?: WeaponEntry): entry is SpaceWeapon => !!entry && 'star' in entry
 
 /** Where weapons are taken apart, to choose one means to give it up. */
-const may_stay_chosen = ({ status }: SpaceWeapon, next: mode): boolean =>
-  next !== mode.fjie && (status === FREE || (status === CARRIED && next === mode.fmo))
+function may_stay_chosen({ status, star }: SpaceWeapon, next: mode): boolean {
+  if (next === mode.fmo) return !!star && (status === FREE || status === CARRIED)
+  return next !== mode.fjie && status === FREE
+}
 
 /** Where she forges weapons, looks after them, and chooses the one that she carries. */
 export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
@@ -149,10 +151,10 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.fresh_cview()
   }
 
-  /** The weapon that she sees stays the one that is meant, where it may. */
+  /** The weapon that she sees stays the one that is meant, where it may; else the one that she carries, which she sees then. */
   private change_mode(next: mode, gm_id = 0): void {
-    const { weapon } = this
-    this.chosen = weapon && may_stay_chosen(weapon, next) ? weapon.id : 0
+    const seen = [this.weapon, wardrobe().get_equiped_spaceweapon()]
+    this.chosen = seen.find((weapon) => weapon && may_stay_chosen(weapon, next))?.id ?? 0
     this.mode = next
     this.last_mode = next
     this.gm_id = gm_id
@@ -277,7 +279,10 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
           second(Lang.spaceweapon21, (weapon) => Tools.pop_view('SpaceWeaponIdentifyAlert', weapon)),
         ]
       case mode.fmo:
-        return [back, undefined, undefined, { label: Lang.spaceweapon91, act: () => this.enchant() }]
+        return [
+          ...[back, undefined, undefined],
+          second(Lang.spaceweapon91, (weapon) => Tools.pop_view('SpaceWeaponFumoAlert', weapon)),
+        ]
       case mode.gm: {
         const linked = is_weapon(this.selected) && this.selected.main_weapon_id === this.gm_id
         const label = linked ? Lang.spaceweapon115 : Lang.spaceweapon110
@@ -317,13 +322,6 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   private decompose(): void {
     const weapons = [...this.pile].flatMap((id) => wardrobe().get_weapon(id) ?? [])
     if (weapons.length) Tools.pop_view('SpaceWeaponFJTipView', weapons)
-    else Tools.float(Lang.spaceweapon81)
-  }
-
-  /** As long as she has chosen none, she sees the one that she carries, and means that. */
-  private enchant(): void {
-    const { weapon } = this
-    if (weapon?.star) Tools.pop_view('SpaceWeaponFumoAlert', weapon)
     else Tools.float(Lang.spaceweapon81)
   }
 

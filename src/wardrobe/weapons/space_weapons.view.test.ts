@@ -32,6 +32,9 @@ test('the weapon that she sees is still chosen where it is identified or enchant
   // One that is not identified can't be enchanted: she sees the one that she carries instead.
   await game.tap('SpaceWeaponIdentifyAlert.close_b', '返回', 'list > 未鉴定', '附魔', 'ok_b')
   expect(game.shown.at(-1)).toBe('SpaceWeaponFumoAlert')
+  // That one is a sword: among others she has to choose.
+  await game.tap('SpaceWeaponFumoAlert.close_b', '枪', 'ok_b')
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['SpaceWeaponScreen'], '请先选择神兵'])
 })
 
 test('who comes to sell a weapon has the best one before her', async () => {
