@@ -32,6 +32,8 @@ export interface PreloadOrder {
   /** The view's S_NAME. */
   name: string
   param?: ScenePreloadParam | undefined
+  /** Where she was in the pop-up when she left it: see `left_at` of `View`. */
+  left_at?: unknown
   loadAni?: LoadAni | undefined
   /** For "ui": sent with the order when all is there. */
   notice?: keyof NoticeBodies

@@ -40,6 +40,8 @@ interface Entered {
   param?: ScenePreloadParam | undefined
   /** After this time of the server, in seconds, no way leads back to it. */
   until?: number | undefined
+  /** The pop-up from which she went on, if it has a `way_back`: it opens again when she comes back. */
+  pop?: Pick<PreloadOrder, 'name' | 'param' | 'left_at'> | undefined
 }
 
 /** What an order to open a scene tells the one that is there: not what would be asked for first. */
@@ -88,10 +90,10 @@ class Manager {
   // Pop-ups
 
   /** Opens a pop-up, or brings it to the top and refreshes it. One that comes by itself waits until no other is open. */
-  pre_pop({ name, param, loadAni, unasked = comes_by_itself() }: Omit<PreloadOrder, 'type'>): void {
+  pre_pop({ name, param, left_at, loadAni, unasked = comes_by_itself() }: Omit<PreloadOrder, 'type'>): void {
     const hidden = this.cache.get(name)
     const shown = this.popedView.get(name)
-    const order = { type: 'view', name, param, loadAni, unasked } as const
+    const order = { type: 'view', name, param, left_at, loadAni, unasked } as const
     if (!unasked) this.go_first(name)
     else if (this.popedView.size && !shown) {
       const waits = this._wait.some((waiting) => waiting.name === name && waiting.param === param)
@@ -118,7 +120,7 @@ class Manager {
     if (order && order.name !== name) this._wait.unshift(order)
   }
 
-  private showPop({ name, param }: PreloadOrder): void {
+  private showPop({ name, param, left_at }: PreloadOrder): void {
     if (views.get(name)?.stands_alone) this.close_all()
     if (this.popedView.has(name)) return
     const view = make(name, param)
@@ -126,6 +128,7 @@ class Manager {
       PreloadTool.recover_group(name)
       return
     }
+    if (left_at !== undefined) view.left_at = left_at
     this.popedView.set(name, view)
     this.cover()
     if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) {
@@ -224,6 +227,7 @@ class Manager {
     const left = this.scene_stack.at(-1)
     if (left && old?.way_back) left.param = old.way_back() as Entered['param']
     if (left) left.until = old?.open_until
+    if (left) left.pop = this.pop_to_return_to()
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name
@@ -245,6 +249,7 @@ class Manager {
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
     const passed = this.scene_stack.findIndex((scene) => scene.name === name)
+    const pop = passed >= 0 && passed === this.scene_stack.length - 2 && this.scene_stack[passed]?.pop
     if (passed >= 0) this.scene_stack.length = passed
     this.scene_stack.push({ name, param: kept })
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
@@ -258,6 +263,13 @@ class Manager {
     hide_hints()
     mourn(name)
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
+    if (pop) this.pre_pop(pop)
+  }
+
+  private pop_to_return_to(): Entered['pop'] {
+    const name = this.top_name
+    const view = this.popedView.get(name)
+    return view?.way_back && { name, param: view.way_back() as Entered['param'], left_at: view.left_at }
   }
 
   // What was loaded, and what comes next

@@ -61,7 +61,10 @@ export class BasicView<P = unknown> extends owning(Component) {
   fresh_sx?(choice: unknown): void
   fresh_shaixuan?(choice: unknown): void
 
-  /** For a scene in which she moves on, say to another tab: the parameter with which the way back opens it again. */
+  /**
+   * For a scene in which she moves on, say to another tab: the parameter with which the way back opens it again. A pop-up that
+   * has it opens again with its scene, when she comes back from a player's page.
+   */
   way_back?(): P
   /** A scene that closes: after this time of the server, in seconds, the way back leads past it. */
   open_until?: number | undefined

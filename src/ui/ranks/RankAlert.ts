@@ -28,6 +28,12 @@ export type RankTab<T = RankRowData> = (
   ask?: Action
 }
 
+/** Which phase and which of its tabs she sees. */
+interface Place {
+  phase: number
+  tab: number
+}
+
 const GAP = 14
 /** After so many seconds a reply counts as refused or lost, and a tab may ask again. */
 const PATIENCE = 10
@@ -48,6 +54,8 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   protected readonly first_tab: number = 0
   protected readonly first_phase: number = 0
 
+  /** Where she left it, if she comes back from a player's page. */
+  private resumed: Place | undefined
   /** By phase and tab. */
   private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
@@ -66,9 +74,10 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.list_phases()
-    this.phase_ui.selectedIndex = this.first_phase
+    const { phase, tab } = this.resumed ?? { phase: this.first_phase, tab: this.first_tab }
+    this.phase_ui.selectedIndex = phase
     this.list_tabs()
-    this.tab_ui.selectedIndex = this.first_tab
+    this.tab_ui.selectedIndex = tab
     this.tab_click()
   }
 
@@ -82,6 +91,19 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     this.list_phases()
     this.list_tabs()
     this.draw()
+  }
+
+  /** Back from a player's page she goes on with the tab that she left. */
+  override way_back(): P {
+    return this.adata
+  }
+
+  get left_at(): Place {
+    return { phase: this.phase, tab: this.tab_ui.selectedIndex }
+  }
+
+  set left_at(place: Place) {
+    this.resumed = place
   }
 
   protected override onRemoved(): void {

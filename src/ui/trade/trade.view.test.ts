@@ -217,6 +217,15 @@ test('a late ranking goes to the tab that asked for it, and a lost one holds up 
   expect(log).toEqual([0, 1, 1, 2])
 })
 
+test('a ranking that opens again goes on with the tab that she left', () => {
+  const view = new SpecimenRanks(() =>
+    [0, 1].map((at) => ({ txt: `${at}`, ask: () => void log.push(at), rows: undefined })),
+  )
+  view.left_at = { phase: 0, tab: 1 }
+  show(view)
+  expect([log, view.left_at]).toEqual([[1], { phase: 0, tab: 1 }])
+})
+
 test('a head in a ranking shows a player of her own server alone', () => {
   Main.SER_ID = 1
   const { ranks } = show(new SpecimenRanks(() => [{ rows: leaders, own: { name: 'me', rank: 3, point: 0 } }]))

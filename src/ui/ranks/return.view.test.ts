@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+
+test('back from a player’s page the ranking that she came from is open', async () => {
+  const game = await enter('old1')
+  await game.open('JFSFubenScreen')
+  await game.tap('rank_b', 'MsjPhRender > tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['JFSFubenScreen', 'JFSFubenRankAlert'])
+  await game.tap('close_b', 'back_b')
+  expect(game.shown).toHaveLength(1)
+})
+
+test('so is the ranking of a season between guilds, at the tab that she left', async () => {
+  const game = await enter('act208_h9')
+  await game.open('UnionPVP3Screen')
+  // It greets her with the servers that take part.
+  Tools.close_pop()
+  await game.tap('排行', '伤害排行')
+  const shown = game.text()
+  // Pages of players of other servers can't be seen.
+  const [, name] = /(\S+) \d+级 · \S+ · 晴都春市/.exec(shown) ?? []
+  await game.tap(`${name} > tx_ui`)
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b')
+  expect([game.shown.at(-1), game.text()]).toEqual(['UnionPVPRankScreen', shown])
+})
