@@ -74,12 +74,52 @@ test.each([
     answers: { CS_ACTYDJ_MAIN: { state: 1, data: { 1: { 1: { finishNum: 1, getnum: 0 } } } } },
     request: { t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: 30_000_000 },
   },
-])('what waits for her in $event calls her after its end, too', ({ act, answers, request }) => {
+  {
+    event: 'the anniversary',
+    act: 1320,
+    answers: { CS_ZNQ_MAIN: { state: 1, day: 3, review_isget: 1 } },
+    request: { t: OZ_NETS.CS_ZNQ_MAIN },
+  },
+  {
+    event: "a New Year's wheel",
+    act: 209,
+    answers: {
+      CS_146_MAIN: {
+        state: 1,
+        act_id: 20_900,
+        wish_pick_data: { award_select: [], pick_num: 0, pick_wish: 0 },
+        userPayMsg: { item_id: 1, money: 0 },
+      },
+    },
+    request: { t: OZ_NETS.CS_146_MAIN, act_id: 20_900 },
+  },
+  {
+    event: 'a blood line',
+    act: 82,
+    answers: { CS_ACTY75_MAIN: { state: 2, act_id: 82, point: 1_000_000 } },
+    request: { t: OZ_NETS.CS_ACTY75_MAIN, act_id: 82 },
+  },
+  {
+    event: 'the earned draws of a blood line',
+    act: 82,
+    answers: { CS_ACTY75_MAIN: { state: 2, act_id: 82, charing_num: 5 } },
+    request: { t: OZ_NETS.CS_ACTY75_MAIN, act_id: 82 },
+    calls: false,
+  },
+  {
+    event: 'the assembly of her guild',
+    act: 214,
+    answers: { CS_UNION_ASSEMBLY: { state: 2, gh_pay_total: 10, userPayMsg: { item_id: 1, money: 0 } } },
+    request: { t: OZ_NETS.CS_UNION_ASSEMBLY, act_id: 21_400 },
+    dot: 'jiazu_assembly_lq',
+  },
+])('only what she can still claim calls her after the end: $event', ({ act, answers, request, dot, calls = true }) => {
   play(`act${act}_ending`, undefined, answers)
   clock.step(100_000)
   ask(request)
   const run = retrv('Acty2Proxy').get_acty(act)
-  expect(run && retrv('Acty2Proxy').is_lit(run)).toBe(true)
+  const lit = dot ? !!retrv('DataProxy').get_tishi(dot) : !!run && retrv('Acty2Proxy').is_lit(run)
+  expect(lit).toBe(calls)
 })
 
 test.each([

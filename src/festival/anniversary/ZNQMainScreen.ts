@@ -1,6 +1,6 @@
 import { draw_head } from '#activity/common/head'
-import { task_in, why_act_closed } from '#activity/common/times'
-import { is_running } from '#activity/state/entry'
+import { task_in } from '#activity/common/times'
+import { has_begun, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -92,7 +92,7 @@ export class ZNQMainScreen extends view(skin)<void> {
       {
         label: review,
         thing: 'book',
-        ts: !why_act_closed(OZ_COMMON.ZNQ) && !anniversary().review_isget,
+        ts: !!this.run && has_begun(this.run) && !anniversary().review_isget,
         enter: () => Tools.enter_by({ t: OZ_NETS.CS_ZNQ_REVIEW }),
       },
     ]

@@ -183,7 +183,7 @@ export function entries_of(acty: ActyBloodBaseModel, hero: number, closed?: stri
     thing,
     own,
     label: label_of(key, acty),
-    ts: !closed && !!dot?.(acty),
+    ts: (!closed || !!when_over) && !!dot?.(acty),
     enter: () => (closed && !when_over ? Tools.float(closed) : enter(acty, hero)),
   }))
 }

@@ -7,7 +7,6 @@ import { answer } from '#core/system/answer'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { recharge } from '#core/tools/recharge'
-import { is_running } from '../entry'
 import { ladder_claim } from '../outcomes'
 import { OPENING_LADDERS, PAYING_LADDERS, PERMANENT_LADDER } from './boxes'
 import { Ladders } from './Ladders'
@@ -53,7 +52,7 @@ export const feature: Feature = {
       shown: ({ act_id }) => !PAYING_LADDERS.includes(Number(act_id)) || !recharge.why_unsold(),
       asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
       enter: ({ act_id }) => fronts.pop_view('ActyLadderAlert', { act_id: Number(act_id) }),
-      dot: (run) => is_running(run) && any_ready(classics().ladder_steps(Number(run.act_id))),
+      dot: (run) => any_ready(classics().ladder_steps(Number(run.act_id))),
     },
     {
       row: { id: 'kfjj', showType: changqi, banner: 15 },

@@ -11,7 +11,6 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { is_running } from '../entry'
 import { discount_claim, discount_purchase } from '../outcomes'
 import { Discounts } from './Discounts'
 import { DISCOUNTS } from './goods'
@@ -63,7 +62,7 @@ export const feature: Feature = {
       tables: ['SHOP11POINT'],
       asks: () => [totals],
       enter: () => classics().showShop11(),
-      dot: (run) => is_running(run) && classics().checkShop11AwardTishi(),
+      dot: () => classics().checkShop11AwardTishi(),
     },
   ],
   /** A new day brings new goods. */

@@ -2,7 +2,6 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
-import { is_running } from '../entry'
 import { InvitationMarks, Invitations } from './Invitations'
 import { INVITES } from './rules'
 
@@ -31,7 +30,7 @@ export const feature: Feature = {
       tables: ['YQTH'],
       asks: () => [{ t: OZ_NETS.CS_YQTH_MAIN }, { t: OZ_NETS.CS_YBNL_MAIN }],
       enter: () => fronts.pop_view('YQTHAlert'),
-      dot: (run) => is_running(run) && activities().invites_ready,
+      dot: () => activities().invites_ready,
     },
   ],
 }

@@ -5,7 +5,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
-import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 
 function waits(): boolean {
@@ -31,7 +30,7 @@ export const feature: Feature = {
       tables: ['RETURNAWARD'],
       asks: () => [{ t: OZ_NETS.CS_ZHAOHUI_MAIN }],
       enter: () => fronts.scene_change('ActyZhaoHuiScreen'),
-      dot: (run) => is_running(run) && waits(),
+      dot: () => waits(),
     },
     { scheduled: ask_again, paid: ask_again, progress: ask_again },
   ],

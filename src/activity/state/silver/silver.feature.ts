@@ -6,7 +6,6 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { state_changed } from '#core/views/changed'
-import { is_running } from '../entry'
 import { SILVER_CARDS, silver_card, silver_purchase } from './rules'
 import { Silver } from './Silver'
 
@@ -46,7 +45,7 @@ export const feature: Feature = {
       acts: [SILVER_CARDS],
       asks: () => [MAIN],
       enter: () => fronts.pop_view('ActyCYGGMainAlert'),
-      dot: (run) => is_running(run) && classics().free_cygg > 0,
+      dot: () => classics().free_cygg > 0,
       paid: state_changed,
     },
   ],

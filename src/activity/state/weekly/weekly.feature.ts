@@ -51,7 +51,7 @@ export const feature: Feature = {
       acts: [WEEK],
       asks: () => [{ t: OZ_NETS.CS_WEEK_ACT }],
       enter: () => fronts.pop_view('ActyWeekAlert'),
-      dot: (run) => is_running(run) && activities().week_ready,
+      dot: () => activities().week_ready,
       progress: (done) => activities().fresh_week_act(done),
     },
   ],

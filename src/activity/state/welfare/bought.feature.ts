@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
-import { is_running } from '../entry'
 import { returned_purchase } from '../outcomes'
 import { WELFARE } from './event'
 import { ZERO_PRICE, ZeroPrice } from './ZeroPrice'
@@ -40,7 +39,7 @@ export const feature: Feature = {
     {
       ...WELFARE,
       acts: [ZERO_PRICE],
-      dot: (run) => is_running(run) && retrv('Acty2Proxy').zerogou_news.length > 0,
+      dot: () => retrv('Acty2Proxy').zerogou_news.length > 0,
       enter: ({ id }) => fronts.pop_view('ActyZeroYuanGouAlert', { id }),
     },
   ],

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { is_running } from '../entry'
 import type { ActyEvent } from '../Registry'
 import { is_rank, welfare_type } from './steps'
 
@@ -25,7 +24,7 @@ export const WELFARE: ActyEvent = {
 
   dot(run) {
     const activities = retrv('Acty2Proxy')
-    const steps = is_running(run) && activities.acty_list[run.id] ? activities.get_welfare_info(run.id) : []
+    const steps = activities.acty_list[run.id] ? activities.get_welfare_info(run.id) : []
     return steps.some(({ canget, hasget }) => canget && !hasget)
   },
 }

@@ -5,7 +5,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
-import { is_running } from '../entry'
 import { stone_exchange, stone_look, wheel_exchange, wheel_turn } from '../outcomes'
 import { STONES, WHEEL } from './rules'
 import { Stones } from './Stones'
@@ -58,7 +57,7 @@ export const feature: Feature = {
       tables: ['LINGSHIDUIH'],
       asks: () => [{ t: OZ_NETS.CS_LINGSHI_INFO }],
       enter: () => fronts.pop_view('ActyLingShiAlert'),
-      dot: (run) => is_running(run) && classics().lingshi_tishi,
+      dot: () => classics().lingshi_tishi,
     },
   ],
   once: { [OZ_NETS.CS_LINGSHI_INFO]: 'never' },

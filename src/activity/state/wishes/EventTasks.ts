@@ -6,6 +6,8 @@ import type { Question, Told } from '#core/names/messages'
 import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { is_blood_act } from '#festival/state/blood/acts'
+import { is_running } from '../entry'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { is_loaded } from '../loaded'
 import { dot_act } from './wheel_scenes'
@@ -92,7 +94,9 @@ export class EventTasks {
     const tasks = act && is_loaded('ACTY146_TASK') ? tasks_of(act) : []
     if (!act || !tasks.length) return
     const current = activities().get_acty(act)
-    const calls = !!current && activities().may_call(current)
+    // Those of the blood lines close with their event.
+    const close = is_loaded('BLOODHERO') && is_blood_act(act)
+    const calls = !!current && (close ? is_running(current) : activities().may_call(current))
     const ready = (some: readonly EventTask[]) => calls && any_ready(some.map((task) => this.task_standing(task)))
     light(event_dot(dot_act(act), 'task'), ready(tasks.filter(({ libao_id }) => !libao_id)))
     light(event_dot(dot_act(act), 'gift'), ready(tasks.filter(({ libao_id }) => libao_id)))

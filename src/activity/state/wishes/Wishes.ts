@@ -242,6 +242,7 @@ export class Wishes implements Kept {
     const wheel = wheel_of(act)
     for (const { id, integral } of wheel ? [] : boxes_of(act))
       light(box_dot(act, id), kept.point >= integral && !kept.box_lq.includes(id))
-    if (wheel?.dot) light(wheel.dot, activities().check_act_open_by_type(act, 2) && kept.item_id > 0)
+    const run = activities().get_acty(act)
+    if (wheel?.dot) light(wheel.dot, !!run && activities().may_call(run) && kept.item_id > 0)
   }
 }

@@ -81,8 +81,11 @@ export class ZNQ3Proxy {
 
   /** Does something wait for her? */
   get waits(): boolean {
+    const run = this.#run
+    if (!run || !has_begun(run)) return false
     const places = Object.keys(UNSEEN) as AnniversaryPlace[]
-    return this.daily_award || !this.review_isget || any_ready(this.pass) || places.some((place) => this.is_new(place))
+    const gift = this.daily_award && is_running(run)
+    return gift || !this.review_isget || any_ready(this.pass) || places.some((place) => this.is_new(place))
   }
 
   /** The dot of its row in the list of activities. */

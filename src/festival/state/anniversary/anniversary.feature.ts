@@ -117,6 +117,7 @@ export const feature: Feature = {
       asks: () => KNOWN.map((t) => ({ t, difinfo: true })),
       enter: () => fronts.scene_change('ZNQMainScreen'),
       dot: () => anniversary().waits,
+      dot_when_over: true,
       paid: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_MAIN, difinfo: true }),
       // Her play brings beans.
       progress: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_CAISE_NUM, difinfo: true }),

@@ -145,7 +145,8 @@ export const feature: Feature = {
       asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
       poster: () => 'Acty198DLAlert',
-      dot: ({ act_id }) => waits(line_of(act_id).acty_of(act_id)),
+      dot: (run) => waits(line_of(run.act_id).acty_of(run.act_id), is_running(run)),
+      dot_when_over: true,
       paid: () => ask_again(),
       // What she does brings things to the festivals among them.
       progress: () => ask_again(FESTIVALS),

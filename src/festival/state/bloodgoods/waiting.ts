@@ -32,4 +32,8 @@ export const WAITING = {
       : any_ready(sign_days(acty, retrv('GameProxy').user_vip)),
 } as const satisfies Record<string, (acty: ActyBloodBaseModel) => boolean>
 
-export const waits = (acty: ActyBloodBaseModel): boolean => Object.values(WAITING).some((test) => test(acty))
+/** These can be claimed also when the activity is over. */
+const LATE = [WAITING.rank, WAITING.story]
+
+export const waits = (acty: ActyBloodBaseModel, running: boolean): boolean =>
+  (running ? Object.values(WAITING) : LATE).some((test) => test(acty))

@@ -24,6 +24,7 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id, difinfo: true }],
       enter: ({ act_id }) => retrv('Acty146Proxy').enter(act_id),
+      dot_when_over: true,
       paid: ask_again,
       progress: ask_again,
     },

@@ -32,6 +32,7 @@ export const feature: Feature = {
               { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
             ]
           : [],
+      dot_when_over: true,
       // What anybody has paid unlocks the packs of all.
       paid: () => {
         const act_id = retrv('ChatProxy').assembly_id
