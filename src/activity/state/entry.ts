@@ -1,6 +1,7 @@
 import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
-import { acty_type } from '#core/names/activity'
+import type { Id } from '#core/Main'
+import { acty_type, NEW_YEAR, NEW_YEAR_WHEELS } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -74,9 +75,12 @@ export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {
   return { until: run.endTime + 1, text: Lang.home_rest, over: Lang.hd147, done }
 }
 
+/** The New Year's wheels share their red dots. */
+export const dot_act = (act: Id): Id => (NEW_YEAR_WHEELS.includes(Number(act)) ? NEW_YEAR : act)
+
 /** The red dot of its row. An activity with a screen of its own goes by its act id, a welfare run by its schedule id. */
 export function dot_key({ showType, activity_type, id, act_id }: ActyTimeItem): string {
-  return `acty_${showType === acty_type.xstz ? 'libao' : acty_type[showType]}_${activity_type ? id : act_id}`
+  return `acty_${showType === acty_type.xstz ? 'libao' : acty_type[showType]}_${activity_type ? id : dot_act(act_id)}`
 }
 
 const NUMBERS = [

@@ -94,6 +94,19 @@ test.each([
     request: { t: OZ_NETS.CS_146_MAIN, act_id: 20_900 },
   },
   {
+    event: "a later New Year's wheel",
+    act: 217,
+    answers: {
+      CS_146_MAIN: {
+        state: 1,
+        act_id: 21_700,
+        wish_pick_data: { award_select: [], pick_num: 0, pick_wish: 0 },
+        userPayMsg: { item_id: 1, money: 0 },
+      },
+    },
+    request: { t: OZ_NETS.CS_146_MAIN, act_id: 21_700 },
+  },
+  {
     event: 'a blood line',
     act: 82,
     answers: { CS_ACTY75_MAIN: { state: 2, act_id: 82, point: 1_000_000 } },

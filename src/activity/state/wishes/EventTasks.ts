@@ -7,10 +7,9 @@ import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, is_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { is_blood_act } from '#festival/state/blood/acts'
-import { is_running } from '../entry'
+import { dot_act, is_running } from '../entry'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { is_loaded } from '../loaded'
-import { dot_act } from './wheel_scenes'
 
 interface KeptTasks extends TaskCounts {
   /** Ids of tasks. */

@@ -88,6 +88,3 @@ export const wheel_of = (act: Id): Wheel | undefined =>
 
 /** The scene of a wish pool or wheel. */
 export const home_of = (act: Id): ViewName => wheel_of(act)?.scene ?? 'Acty146Screen'
-
-/** The New Year's wheels share their red dots. */
-export const dot_act = (act: Id): Id => (NEW_YEAR_WHEELS.includes(Number(act)) ? NEW_YEAR : act)
