@@ -64,7 +64,8 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   }
 
   protected entries_shown(): ShowcaseEntry[] {
-    return entries_of(this.acty, this.exhibit?.id ?? 0, this.closed)
+    const begun = !!this.run && has_begun(this.run)
+    return entries_of(this.acty, this.exhibit?.id ?? 0, { closed: this.closed, begun })
   }
 
   protected lines(): string[] {

@@ -176,14 +176,18 @@ function label_of(key: string, { charge }: ActyBloodBaseModel): string {
   return key === 'charge' && charge ? `${label}×${charge}` : label
 }
 
-/** `closed`: why the activity cannot be played now. */
-export function entries_of(acty: ActyBloodBaseModel, hero: number, closed?: string): ShowcaseEntry[] {
+/** `closed`: why the activity cannot be played now. Before it begins nothing calls her. */
+export function entries_of(
+  acty: ActyBloodBaseModel,
+  hero: number,
+  { closed, begun }: { closed: string | undefined; begun: boolean },
+): ShowcaseEntry[] {
   const shown = ENTRIES.filter((entry) => entry.shown?.(acty) ?? true)
   return shown.map(({ key, thing, when_over, own = false, dot, enter }) => ({
     thing,
     own,
     label: label_of(key, acty),
-    ts: (!closed || !!when_over) && !!dot?.(acty),
+    ts: begun && (!closed || !!when_over) && !!dot?.(acty),
     enter: () => (closed && !when_over ? Tools.float(closed) : enter(acty, hero)),
   }))
 }
