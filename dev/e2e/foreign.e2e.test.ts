@@ -48,11 +48,12 @@ test.each<[string, Habits]>([
 
   await game.tap('活动', '限时')
   await game.sees('满城灯火，等她来猜')
-  await game.tap('back_b', '邮件', '迎新', '领取', 'close_b')
+  // What she is given comes over the window, and would take the tap that closes that.
+  await game.tap('back_b', '邮件', '迎新', '领取', 'PRewardAlert.ok_b', 'close_b')
   await agrees()
   await game.tap('好友', '申请', '接受', '好友')
   await game.sees('沈眉')
-  await game.tap('back_b', '更多', '商店', '百货', 'fresh_b', 'buy_b', 'ok_b', 'close_b')
+  await game.tap('back_b', '更多', '商店', '百货', 'fresh_b', 'buy_b', 'ok_b', 'PRewardAlert.ok_b', 'close_b')
   await agrees()
   await game.tap('英雄', '石敢+1', 'mn_rect', 'ok1_b', 'ok_b', 'back_b', 'back_b', 'back_b')
   await agrees()
