@@ -43,7 +43,17 @@ test.each([
   expect([calls, get_item_num(TOKEN) - before, has_dot()]).toEqual([gain > 0, gain, false])
 })
 
-test.each([
+interface Waiting {
+  event: string
+  act: number
+  answers: Parameters<typeof play>[2]
+  request: Parameters<typeof ask>[0]
+  /** The red dot, where that is not the one of its row. */
+  dot?: string
+  calls?: boolean
+}
+
+test.each<Waiting>([
   {
     event: 'a fair',
     act: 247,
@@ -80,32 +90,19 @@ test.each([
     answers: { CS_ZNQ_MAIN: { state: 1, day: 3, review_isget: 1 } },
     request: { t: OZ_NETS.CS_ZNQ_MAIN },
   },
-  {
-    event: "a New Year's wheel",
-    act: 209,
+  ...[209, 217].map((act) => ({
+    event: `the New Year's wheel ${act}`,
+    act,
     answers: {
       CS_146_MAIN: {
         state: 1,
-        act_id: 20_900,
+        act_id: act * 100,
         wish_pick_data: { award_select: [], pick_num: 0, pick_wish: 0 },
         userPayMsg: { item_id: 1, money: 0 },
       },
     },
-    request: { t: OZ_NETS.CS_146_MAIN, act_id: 20_900 },
-  },
-  {
-    event: "a later New Year's wheel",
-    act: 217,
-    answers: {
-      CS_146_MAIN: {
-        state: 1,
-        act_id: 21_700,
-        wish_pick_data: { award_select: [], pick_num: 0, pick_wish: 0 },
-        userPayMsg: { item_id: 1, money: 0 },
-      },
-    },
-    request: { t: OZ_NETS.CS_146_MAIN, act_id: 21_700 },
-  },
+    request: { t: OZ_NETS.CS_146_MAIN, act_id: act * 100 },
+  })),
   {
     event: 'a blood line',
     act: 82,
