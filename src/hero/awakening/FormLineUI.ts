@@ -49,6 +49,7 @@ export abstract class FormLineUI extends widget(skin) {
       label: Lang.scfy122[level ? 1 : 0],
       ...(level && { pick }),
       top: Lang.scfy127,
+      counted: level > 0 && level < cap,
       ...texts,
     })
     this.stages.set_data({

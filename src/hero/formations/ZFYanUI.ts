@@ -98,6 +98,7 @@ export class ZFYanUI extends widget(skin) {
       level,
       label,
       top: Lang.zfyan07,
+      counted: level > 0,
       short: `${thing}${Lang.zfyan05}${label}`,
       request: () => ask(OPEN),
       ...(level && {

@@ -61,6 +61,7 @@ export class LYSZUI extends widget(skin) {
       level,
       request: (target) => ({ t: OZ_NETS.CS_LY_SZ_LV, id, level: target }),
       top: Lang.h0230,
+      counted: level > 0,
       ...(level
         ? { label: Lang.tyviewbtn19, one_key: { label: Lang.guard76[1] ?? '' }, ...short_of(Lang.sunvo02) }
         : { label: Lang.jfcloth004, ...short_of(Lang.jfcloth014) }),

@@ -41,8 +41,11 @@ test('she raises a spirit of her lineup on each tab; its power grows, and after 
   }
   expect(await raised('fun_list > 升星', 'type_list > 天赋', '天赋升星')).toBeGreaterThan(0)
   expect(await raised('type_list > 星耀', '一键提升', 'XYSJAlert.ok_b')).toBeGreaterThan(0)
-  expect(await raised('fun_list > 神助', '解封')).toBeGreaterThan(0)
+  await game.tap('fun_list > 神助')
+  expect(game.text()).not.toContain(Lang.growth_count)
+  expect(await raised('解封')).toBeGreaterThan(0)
   await game.settle(6000)
+  expect(game.text()).toContain(Lang.growth_count)
   expect(await raised('一键升级')).toBeGreaterThan(0)
   await game.tap('fun_list > 妖体', 'ok_b')
   const spirit = spirits().get_elf_by_id(1)

@@ -130,7 +130,7 @@ function advances({ beast_id, equip_id, advance }: GuardEquipRecord, { type }: R
     step: {
       ladder,
       level: advance,
-      unit: 'jie',
+      counted: false,
       label: Lang.guardzb31[1],
       judge: 'server',
       top: Lang.guardzb30[1],

@@ -40,6 +40,7 @@ function levels(beast: Beast, own: GuardRecord): GrowthPage {
       label: Lang.xinwu008,
       short: Lang.guard06,
       top: Lang.guard12,
+      counted: false,
       pick: (c_max) => Tools.pop_view('GuardSJAlert', { id, level, exp, c_max }),
       request: (target) => ({ t: OZ_NETS.CS_GUARD_SJ, beast_id: id, level: target }),
     },

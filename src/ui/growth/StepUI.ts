@@ -41,6 +41,8 @@ export interface Step extends ShortTexts {
   label?: string
   /** The note at the top. */
   top?: string
+  /** Whether a button tells how much all further steps take; by default it does. */
+  counted?: boolean
   /** The count tip adds up to this level, by default the top, and names it in this unit: "lv", "star", "jie", "duan". */
   goal?: number
   unit?: string
@@ -69,7 +71,7 @@ export class StepUI extends widget(skin) {
   }
 
   private draw(step: Step): void {
-    const { ladder, level, one_key, beside, preview = false, in_chest } = step
+    const { ladder, level, one_key, beside, preview = false, counted = true, in_chest } = step
     const at_top = level >= ladder.top
     const held = at_top ? '' : held_by(step)
     const cost = ladder.cost(level, preview ? ladder.top : level + 1)
@@ -77,7 +79,8 @@ export class StepUI extends widget(skin) {
     this.cost_g.visible = !at_top && cost.some(is_told)
     this.button_g.visible = (!at_top || !!beside) && !preview
     this.ok_b.present = !at_top
-    this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
+    this.getway_b.visible = !preview && this.cost.sources.length > 0
+    this.numtip_b.visible = this.getway_b.visible && counted
     set_tishi(this.getway_b, in_chest)
     this.max_t.text = at_top ? (step.top ?? Lang.xy00025) : ''
     this.gate_t.text = held

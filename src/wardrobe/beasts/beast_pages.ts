@@ -46,6 +46,7 @@ function step_of(
         level: 0,
         label: Lang.swing09[1],
         short: Lang.beast05,
+        counted: false,
         request: () => ({ t: OZ_NETS.CS_SPACEBEAST_JF, unreal_beast_id }),
       },
     }

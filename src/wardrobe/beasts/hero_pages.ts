@@ -18,6 +18,7 @@ function step_of(row: Row<'UNREALHERO'>, own: UnrealHeroRecord | undefined, line
         level: 0,
         label: Lang.swing09[1],
         short: Lang.beast05,
+        counted: false,
         request: () => ({ t: OZ_NETS.CS_SPACEHERO_JF, hero_id }),
       },
     }
@@ -30,7 +31,7 @@ function step_of(row: Row<'UNREALHERO'>, own: UnrealHeroRecord | undefined, line
       request: (level) => ({ t, hero_id, level }),
       ...(line === 'level'
         ? { label: Lang.mayfly08[1], short: Lang.xy00007, one_key: { label: Lang.mayfly08[2] } }
-        : { label: Lang.beast24, short: Lang.beast19 }),
+        : { label: Lang.beast24, short: Lang.beast19, counted: false }),
     },
   }
 }

@@ -173,6 +173,7 @@ export class SpaceShengQiUI extends widget(skin) {
             level,
             label: Lang.jfcloth004,
             short: Lang.beast05,
+            counted: false,
             request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_JF, sacred_id }),
           },
     }
@@ -197,6 +198,7 @@ export class SpaceShengQiUI extends widget(skin) {
         label: Lang.spacesq10,
         judge: 'server',
         top: worn ? Lang.hallow_worn : Lang.hallow_unlocked,
+        counted: false,
         ...(!own && { gate: { cap: 0, text: Lang.hallow_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.hallow_take_off : Lang.hallow_wear, act: wear } }),
         request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_XXJS, sacred_id, skin: skin_id }),

@@ -70,7 +70,8 @@ function wing_levels(id: WingId, level: number): GrowthPage {
   const ladder = cloth_levels(id)
   const adds = (at: number) => level_adds({ cloth_type }, at)
   const gate = level ? wing_gate(id, wardrobe().xinwu_lv) : undefined
-  const lack = wing_lack(id, level, !!gate && level >= gate.cap)
+  const held = !!gate && level >= gate.cap
+  const lack = wing_lack(id, level, held)
   const winning = { label: Lang.swing09[1], short: Lang.swing10 }
   const raising = {
     label: Lang.swing09[2],
@@ -84,6 +85,7 @@ function wing_levels(id: WingId, level: number): GrowthPage {
       ladder,
       level,
       top: id === OZ_ITEM.spacewing ? Lang.swing15 : Lang.swing21,
+      counted: level > 0 && !held,
       ...(gate && { gate: { cap: gate.cap, text: Tools.format(Lang.swing22, gate.keepsake) } }),
       ...(lack && { beside: { label: Lang.swing09[3], act: () => Tools.pop_view('GetWayView', lack) } }),
       ...(level ? raising : winning),
@@ -153,6 +155,7 @@ function unlock_step(kind: FeatherKind): Required<Pick<GrowthPage, 'step'>> {
       level: 0,
       label: Lang.jfcloth004,
       short: Lang.jfcloth014,
+      counted: false,
       pick: ask,
       request: () => request,
       ...exchange(kind),
@@ -215,7 +218,7 @@ function grades(kind: FeatherKind): GrowthPage {
       label: Lang.shengyu02,
       short: Lang.train003,
       top: named(kind, Lang.shengyu13),
-      unit: 'jie',
+      counted: false,
       request: () => ({ t: FEATHER_WORDS[kind].promote }),
       ...exchange(kind),
     },
