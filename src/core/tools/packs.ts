@@ -54,12 +54,12 @@ export const UNCHOSEN = -1
 const WITH_CHOICE = 1
 const USUAL_SLOTS = 3
 
-/** The lower amount is paid, whichever stands first. `discount` is the tenths paid; 0 where nothing is taken off. */
+/** The lower amount is paid, whichever stands first. `discount` is that in whole tenths; 0 where nothing is taken off. */
 export function pack_price(price: Cell): { paid: number; list: number; discount: number } {
   const amounts = String(price).split('|').filter(Boolean).map(Number)
   const list = Math.max(0, ...amounts)
   const paid = Math.min(list, ...amounts)
-  return { paid, list, discount: paid && paid < list ? Math.max(1, Math.floor((paid * 100) / list)) / 10 : 0 }
+  return { paid, list, discount: paid && paid < list ? Math.max(1, Math.floor((paid * 10) / list)) : 0 }
 }
 
 /** The product through which so much real money is paid. */
