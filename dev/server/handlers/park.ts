@@ -85,7 +85,7 @@ const running = (visit: Visit): Held | undefined => {
 }
 
 const board = (visit: Visit, run: Held) =>
-  ranking(visit, `park ${run.start}`, kept(run).best, { places: 50, best: BEST, during: run })
+  ranking(visit, `park ${run.start}`, kept(run).best, { places: 50, best: BEST })
 
 function mail_places(visit: Visit, run: Held): void {
   settle(visit, run)
