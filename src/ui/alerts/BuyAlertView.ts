@@ -96,9 +96,9 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
 
   /** An earlier purchase is answered only now: she has less money, fewer are left, or the next one is dearer. */
   private follow(): void {
-    const { adata, c_price } = this
+    const { adata, c_price, res_n } = this
     if (adata && 'param' in adata && typeof adata.param === 'function') this.offer = this.read_terms(adata.param())
-    if (this.c_price === c_price && this.reachable === this.most_s.max) return
+    if (this.c_price === c_price && this.res_n === res_n && this.reachable === this.most_s.max) return
     this.fresh_sycs()
     this.fresh_price(false)
   }

@@ -5,7 +5,7 @@ import { row } from '#ui/base/view'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import { CostRender } from './CostRender'
-import { exchange, name_of, thing_of, type Ware } from './exchange'
+import { exchange_shown, name_of, thing_of, type Ware } from './exchange'
 import skin from './SwapRender.skin.xml'
 import { limit_text } from './words'
 
@@ -25,10 +25,7 @@ export class SwapRender<T = Ware> extends row(skin)<T> {
 
   override init_render(): void {
     this.costs.renderer = CostRender
-    this.oz_evter(this.buy_b, 'touchTap', () => {
-      const record = this.data
-      if (record) exchange(this.look(record), () => this.look(record))
-    })
+    this.oz_evter(this.buy_b, 'touchTap', () => exchange_shown(this))
   }
 
   override oz_dataChanged(): void {

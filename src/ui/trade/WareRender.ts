@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { left } from '#core/tools/wares'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
-import { exchange, name_of, thing_of, type Ware } from './exchange'
+import { exchange_shown, name_of, thing_of, type Ware } from './exchange'
 import skin from './WareRender.skin.xml'
 import { limit_text } from './words'
 
@@ -20,10 +20,7 @@ export class WareRender<T = Ware> extends row(skin)<T> {
   }
 
   override init_render(): void {
-    this.oz_evter(this.buy_b, 'touchTap', () => {
-      const record = this.data
-      if (record) exchange(this.look(record), () => this.look(record))
-    })
+    this.oz_evter(this.buy_b, 'touchTap', () => exchange_shown(this))
   }
 
   override oz_dataChanged(): void {

@@ -7,6 +7,8 @@ import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { name_things } from '#core/tools/things'
 import { type Goods, left, most } from '#core/tools/wares'
+import { List } from '#engine/kit/List'
+import type { ListItem } from '#engine/kit/ListItem'
 import type { UseParam } from '#player/items/PackUseItemView'
 import { type BuyAlertParam, is_gauge } from '#ui/alerts/offers'
 import { when_agreed } from '#ui/alerts/untold'
@@ -62,6 +64,16 @@ export function exchange(ware: Ware, anew = () => ware): void {
   else if (locked) Tools.float(locked)
   else if (lack && !judge) refuse(lack, on_lack)
   else when_agreed(cost, () => take({ ...ware, single: single || !!lack, cost: cost.filter(is_told) }, anew))
+}
+
+/** The tap on the button of a ware's row. After each answer its list may have new records, in another order. */
+export function exchange_shown<T>(row: ListItem<T> & { look(record: T): Ware }): void {
+  const { data: record, parent: list } = row
+  if (!record) return
+  const ware = row.look(record)
+  const ask = JSON.stringify(ware.ask)
+  const shown = () => (list instanceof List ? (list as List<T>).data.map((each) => row.look(each)) : [])
+  exchange(ware, () => shown().find((each) => JSON.stringify(each.ask) === ask) ?? row.look(record))
 }
 
 function refuse(lack: AwardEntry, on_lack: Ware['lack']): void {

@@ -32,6 +32,16 @@ test.each<[string, who: string, money: readonly number[], ware: string, open: (g
       await game.open('SugarDHAlert')
     },
   ],
+  [
+    'the mall, which makes its records anew',
+    'old1',
+    [],
+    'WareRender',
+    async (game) => {
+      await game.open('ShopAlert')
+      await game.tap('百货')
+    },
+  ],
 ])('%s: who chooses how many sees what an earlier purchase has left', async (_, who, money, ware, open) => {
   const game = await enter(who, {
     prepare: (visit) =>
@@ -47,7 +57,7 @@ test.each<[string, who: string, money: readonly number[], ware: string, open: (g
   const { request } = game.part<BuyAlertView>('BuyAlertView').adata as BuyAlertData
   if (request) Tools.cs_data({ ...request, num: 1 } as typeof request)
   await game.settle()
-  expect([before > 1, left()]).toEqual([true, before - 1])
+  expect([before > 0, left()]).toEqual([true, before - 1])
 })
 
 test('who buys the same again before the answer is told that it counts once', async () => {
