@@ -50,6 +50,6 @@ export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
     this.close_self()
     const { act_id, god_id } = this.adata
     const ask = season_asks(act_id).revive?.(god_id)
-    if (confirmed && ask) when_agreed(this.cost, () => Tools.cs_data(ask))
+    if (confirmed && ask) when_agreed(this.cost, () => Tools.cs_agreed(ask))
   }
 }

@@ -72,10 +72,14 @@ export const fronts = {
   pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
-  /** Asks her. If she agrees, it sends the request, or does what is to be done. */
+  /**
+   * Asks her. If she agrees, it sends the request, or does what is to be done. While the same is still to be answered she is
+   * told so in place of the question, which might name a price that is no longer true when she agrees.
+   */
   ask_first(question: AlertParam['param'], then: Request | (() => void), { framed, ...look }: QuestionLook = {}): void {
     const deed = typeof then === 'function' ? { success: then } : { request: then }
-    fronts.pop_view(framed ? 'AlertView2' : 'AlertView', { ...look, ...deed, param: question })
+    if ('request' in deed && is_on_its_way({ ...deed.request })) fronts.float(Lang.counts_once)
+    else fronts.pop_view(framed ? 'AlertView2' : 'AlertView', { ...look, ...deed, param: question })
   },
   /** Closes that pop-up, or the top one. */
   close_pop(name?: ViewName): void {

@@ -69,3 +69,15 @@ test('who buys the same again before the answer is told that it counts once', as
   await game.tap('BuyAlertView.ok_b')
   expect([game.page.floats(), game.text('Acty146Libao')]).toEqual([[Lang.counts_once], expect.stringContaining('9/10')])
 })
+
+test('who would pay for the next before the answer is not asked about the old price', async () => {
+  const game = await enter('old1')
+  await game.open('XQBYuanScreen')
+  await game.tap('next_b', 'next_b', '100解锁')
+  game.server.faults.add(OZ_NETS.CS_XQ_ADD_MC, 'late')
+  await game.touch('AlertView.ok_b')
+  await game.pass(1000)
+  await game.touch('100解锁')
+  await game.pass(1000)
+  expect([game.shown, game.page.floats()]).toEqual([['XQBYuanScreen'], [Lang.counts_once]])
+})
