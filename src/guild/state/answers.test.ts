@@ -254,6 +254,17 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   expect([union().assembly_red_packet.length, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([2, false])
 })
 
+test('an assembly that has left the schedule calls nobody', () => {
+  page.server.by_hand({
+    CS_UNION_ASSEMBLY: { state: 2, gh_pay_total: 640, userPayMsg: { item_id: 4, money: 3 } },
+    CS_ACTY_INFO: { begintime: 0, register_time: 0, data: [] },
+  })
+  ask({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id: 21_400 })
+  const before = !!fronts.get_tishi('jiazu_assembly')
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
+  expect([before, !!fronts.get_tishi('jiazu_assembly')]).toEqual([true, false])
+})
+
 test('guilds have their places by the page on which they come', () => {
   const guild = (gh_id: number) => ({ gh_id, name: `盟${gh_id}`, logo: 1, frame_id: 0, level: 3, ren: 5, maxren: 30 })
   page.server.by_hand({

@@ -62,6 +62,12 @@ export class Assembly {
     light(NEW, false)
   }
 
+  /** What calls her there. Once it has left the schedule, nothing does. */
+  light_assembly(): void {
+    if (!this.assembly_act) retrv('DataProxy').clear_tishi('jiazu_assembly')
+    light(NEW, this.assembly_is_new)
+  }
+
   /** Until when she may send no other packet: a day after one of which something is left. */
   get packet_pause(): number {
     const open = this.assembly_red_packet.find(

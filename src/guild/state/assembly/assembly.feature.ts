@@ -1,7 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { as_member, enter_assembly } from '../doors'
 import { Assembly } from './Assembly'
@@ -17,7 +16,7 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Assembly() },
   start: () => void union().endings.push(() => union().forget_assembly()),
-  at_home: () => light('jiazu_assembly_first', union().assembly_is_new),
+  at_home: () => union().light_assembly(),
   events: [
     {
       acts: ASSEMBLIES,
@@ -33,6 +32,7 @@ export const feature: Feature = {
             ]
           : [],
       dot_when_over: true,
+      scheduled: () => union().light_assembly(),
       // What anybody has paid unlocks the packs of all.
       paid: () => {
         const act_id = retrv('ChatProxy').assembly_id
