@@ -104,6 +104,13 @@ test.each<Waiting>([
     request: { t: OZ_NETS.CS_146_MAIN, act_id: act * 100 },
   })),
   {
+    event: 'the tasks of a wish pool',
+    act: 146,
+    answers: {},
+    request: { t: OZ_NETS.CS_146_MAIN, act_id: 14_600 },
+    calls: false,
+  },
+  {
     event: 'a blood line',
     act: 82,
     answers: { CS_ACTY75_MAIN: { state: 2, act_id: 82, point: 1_000_000 } },

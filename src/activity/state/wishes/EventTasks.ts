@@ -10,6 +10,7 @@ import { is_blood_act } from '#festival/state/blood/acts'
 import { dot_act, is_running } from '../entry'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { is_loaded } from '../loaded'
+import { WISH_POOLS } from './pools'
 
 interface KeptTasks extends TaskCounts {
   /** Ids of tasks. */
@@ -93,8 +94,8 @@ export class EventTasks {
     const tasks = act && is_loaded('ACTY146_TASK') ? tasks_of(act) : []
     if (!act || !tasks.length) return
     const current = activities().get_acty(act)
-    // Those of the blood lines close with their event.
-    const close = is_loaded('BLOODHERO') && is_blood_act(act)
+    // Those of the wish pools and of the blood lines close with their event.
+    const close = WISH_POOLS.includes(Number(act)) || (is_loaded('BLOODHERO') && is_blood_act(act))
     const calls = !!current && (close ? is_running(current) : activities().may_call(current))
     const ready = (some: readonly EventTask[]) => calls && any_ready(some.map((task) => this.task_standing(task)))
     light(event_dot(dot_act(act), 'task'), ready(tasks.filter(({ libao_id }) => !libao_id)))
