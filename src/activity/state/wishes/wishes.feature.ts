@@ -6,11 +6,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import { award, count, message } from '#social/state/chat/message'
-import { is_running } from '../entry'
+import { is_over, is_running } from '../entry'
 import { wheel_claim, wish_draw, wish_task_claim, wish_wheel_turn } from '../outcomes'
 import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
@@ -37,6 +38,12 @@ function paid(pack?: Id): void {
   }
 }
 
+/** The prizes of an event that is over can still be looked at, and not chosen any more. */
+function refuse_choice(run_id: Id | undefined): void {
+  const run = retrv('Acty2Proxy').acty_time?.[run_id ?? '']
+  fronts.float(run && is_over(run) ? Lang.acty_ty005 : Lang.err01)
+}
+
 export const feature: Feature = {
   state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels(), new EventTasks()) },
   heard: {
@@ -53,7 +60,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({
       [plain_outcome.done]: (_, { request }) => wishes().onSelect(request),
-      other: 'err01',
+      other: (_, { request }) => refuse_choice(request.act_id),
     }),
     [OZ_NETS.SC_146_PICK]: answer<'SC_146_PICK'>({
       [wish_draw.done]: (reply) => wishes().onPick(reply),

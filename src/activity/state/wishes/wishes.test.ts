@@ -164,3 +164,9 @@ test('payments earn draws of a wheel, each of which is claimed once', () => {
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_NEWYEAR_LQ, act_id: WHEEL })
   expect([wishes().item_id, draws_left()]).toEqual([0, [2, 2]])
 })
+
+test('who chooses a prize after the end is told that the event is over', () => {
+  const page = play('act146_over')
+  ask({ t: OZ_NETS.CS_146_SELECT, act_id: 14_600, pool: 1, award_seat: 0 })
+  expect(page.floats().at(-1)).toBe('活动已结束')
+})
