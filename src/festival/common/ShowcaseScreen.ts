@@ -98,6 +98,8 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     this.pool_ui.set_list({ data: pools }, this.turn_to_pool, this)
     this.token_ui.set_data(this.token())
     this.bar.set_data(this.draws())
+    // It may have begun or ended since she spoke.
+    if (!this.lines().includes(this.word_t.text)) this.say()
   }
 
   protected get exhibit(): Exhibit | undefined {
