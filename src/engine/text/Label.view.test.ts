@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { colorMatrix } from '../display/colorMatrix'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
+import { Scenery } from '../display/Scenery'
 import { openStage, type TestStage, tap } from '../testing'
 import { commonest } from './characters'
 import { loadTitleFont, warmGlyphs } from './fonts'
@@ -105,8 +106,11 @@ test('letters look the same wherever the label stands', () => {
   expect(new Set(shapes).size).toBe(1)
 })
 
-test('is as sharp in a scaled group as a larger text, once the scale rests', () => {
-  const group = game.stage.addChild(Object.assign(new Group(), { scaleX: 1.5, scaleY: 1.5 }))
+test.each([
+  ['group', Group],
+  ['scenery', Scenery],
+])('is as sharp in a scaled %s as a larger text, once the scale rests', (_, Scaled) => {
+  const group = game.stage.addChild(Object.assign(new Scaled(), { scaleX: 1.5, scaleY: 1.5 }))
   const scaled = label({ text: 'WeHg' }, group)
   game.step()
   game.step(1000)
