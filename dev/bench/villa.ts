@@ -5,7 +5,7 @@ import { own } from './own'
 import type { Tab } from './Tab'
 
 const PIECES = 200
-const ROUNDS = 7
+const ROUNDS = 15
 const FRAMES = 30
 
 /** A full villa beside the 1,000 pictures of a usual frame. */
