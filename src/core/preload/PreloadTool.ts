@@ -204,6 +204,9 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
 /** A pop-up that comes by itself: whatever she opens goes before it. */
 const gives_way = ({ type, unasked }: PreloadOrder): boolean => !!unasked && type === 'view'
 
+/** On the start screen she may go in while the board is on its way. */
+const holds_her_back = ({ name, unasked }: PreloadOrder): boolean => !unasked || name !== NOTICE_BOARD
+
 /** The order that is being fetched, and its requests until the features have the answers. */
 let current: PreloadOrder | null = null
 let requests: readonly NetRequest[] = []
@@ -212,7 +215,7 @@ let requests: readonly NetRequest[] = []
 async function load(order: PreloadOrder): Promise<boolean> {
   if (order !== current) return false
   const { type, name, param, loadAni, unasked: silent = false } = order
-  PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
+  if (holds_her_back(order)) PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
   const code = [views.load(name, silent), Main.USER_ID && name !== HOME && load_later()] as const
   const [made] = await in_time(CODE_END, Promise.all(code))
   if (!made && type !== 'ui') {
@@ -307,8 +310,7 @@ export const PreloadTool = {
     current = order
     preload.loadScreen = name
     preload.leaving = order.type === 'screen'
-    // On the start screen she may go in while the board is on its way.
-    if (!unasked || name !== NOTICE_BOARD) touch.block(PreloadTool)
+    if (holds_her_back(order)) touch.block(PreloadTool)
     if (gives_way(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.

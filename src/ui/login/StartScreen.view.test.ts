@@ -16,6 +16,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
@@ -138,10 +139,11 @@ test('who taps before the server list has come is led in as soon as it is there'
 
 test('no tap is held back while the notice board comes by itself', async () => {
   await open_page({ OZTag: OZ_TAG.VIVO_WD })
-  await show()
+  const { start_g } = await show()
   entries.initgame({ id: 'a', key: 'k' })
   while (preload.loadScreen !== 'NoticeView') await pass(10, 10)
-  expect(touch.free).toBe(true)
+  const { x, y } = start_g.toStage(start_g.width / 2, start_g.height / 2)
+  expect(touch.free && app.stage.hitTest(x, y) === start_g).toBe(true)
   await pass(500)
 })
 
