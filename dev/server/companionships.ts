@@ -34,7 +34,9 @@ export function add_food(bond: Companionship, now: number, seed: number): void {
   bond.foods.push({ id: ++bond.last_food, food_id: row.equip_id, expire_time: now + FRESH, quality: row.Quality })
 }
 
-export const last_expiry = ({ foods }: Companionship): number => by_freshness(foods)[0]?.expire_time ?? 0
+/** When the next food spoils; 0 if there is none. */
+export const last_expiry = ({ foods }: Companionship, now: number): number =>
+  by_freshness(foods).find(({ expire_time }) => expire_time > now)?.expire_time ?? 0
 
 /** A day of their tasks begins at this hour, and a week on Monday. */
 const DAWN = 5

@@ -116,7 +116,7 @@ function record(visit: Visit, pair: Pair | undefined): Partial<CompanionBond> {
     has_send_remark: Number(own?.day === day_of(visit)),
     has_remark: Number(!!hers && !hers.read),
     cold_time: 0,
-    food_last_expire_time: last_expiry(bond) > now ? last_expiry(bond) : 0,
+    food_last_expire_time: last_expiry(bond, now),
     lihe_num: boxes(visit).opened,
     other: { ...seen, last_login_time: seen.last_login ?? 0, dress: outfit(other) },
   }
@@ -130,7 +130,7 @@ function store(visit: Visit, bond: Companionship) {
   return {
     food_list: bond.foods,
     coin_list: spoiled.map(() => SILVER),
-    food_last_expire_time: last_expiry(bond),
+    food_last_expire_time: last_expiry(bond, visit.now),
     full_level: Object.values(bond.full).reduce((sum, each) => sum + each, 0),
   }
 }
@@ -231,7 +231,7 @@ export const handlers: Handlers = {
     bond.foods = bond.foods.filter((food) => !fresh.includes(food))
     bond.fed[player.user_id] = (bond.fed[player.user_id] ?? 0) + info.length
     bond.full[player.user_id] = info.reduce((sum, each) => sum + each.full_level, bond.full[player.user_id] ?? 0)
-    return { state: companion_feeding.done, info, food_last_expire_time: last_expiry(bond) }
+    return { state: companion_feeding.done, info, food_last_expire_time: last_expiry(bond, now) }
   },
 
   CS_TONGPAO_GEPAO({ type }, visit) {

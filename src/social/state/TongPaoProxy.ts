@@ -12,6 +12,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { gepao_type, notice_type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
+import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
@@ -119,6 +120,8 @@ export class TongPaoProxy {
     const spoils_soon = left > 0 && left <= LAST_HOUR
     set_dot('_food', spoils_soon)
     if (spoils_soon) timers.add_auto_r([{ type: auto_type.tp_food, time: end }])
+    // Only the server knows which food spoils next.
+    else if (end > 0) keep_asking({ t: OZ_NETS.CS_TONGPAO_INFO })
     state_changed()
   }
 

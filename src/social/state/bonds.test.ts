@@ -138,13 +138,16 @@ test.each([
   expect([companion().tp_id, companion().tp_info?.cold_time, dot('shouqi_hyou_tpao')]).toEqual([0, 77, 0])
 })
 
-test('the food dot is lit in the last hour, and the end of her own request is asked for once', () => {
-  bonded({ food_last_expire_time: server.s_time + 7200, leave_time: server.s_time + 3000, has_send_remark: 1 })
-  const seen = [3590, 20, 3600].map((seconds) => {
+test('the food dot is lit in the last hour of each food, and the end of her own request is asked for once', () => {
+  const now = server.s_time
+  bonded({ food_last_expire_time: now + 7200, leave_time: now + 3000, has_send_remark: 1 })
+  const next = { has_marry: '1', marry_user_id: '9', food_last_expire_time: now + 12_000 }
+  page.server.by_hand({ CS_TONGPAO_INFO: { state: 0, info: next } })
+  const seen = [3590, 20, 3600, 1200].map((seconds) => {
     clock.step(seconds * 1000)
     return dot('shouqi_hyou_tpao_food')
   })
-  expect(seen).toEqual([0, 1, 0])
+  expect(seen).toEqual([0, 1, 0, 1])
   expect(page.sent(OZ_NETS.CS_TONGPAO_XYGP_DAOQI)).toHaveLength(1)
 })
 
