@@ -89,7 +89,7 @@ const SAYINGS = keyed<readonly Saying[]>({
     ...['上回你也是这么说的[生气]', '衣柜又满了，可还是没有衣裳穿。', '同感[点赞]', '不早了，各位陛下早些歇息。'],
   ],
   [MSG_TYPE.union]: [
-    ...['今日记得签到。', '签了[微笑]', told({ type: 'jzmjwin', name1: '不动的门' }), '大家辛苦，晚上加菜。', big(6)],
+    ...['今日记得签到。', '签了[微笑]', told({ type: 'jzmjwin', name1: '怒蹄·普通' }), '大家辛苦，晚上加菜。', big(6)],
   ],
   [MSG_TYPE.deal]: [
     seeking({ pinli: 2 }, { meili: 86 }),
