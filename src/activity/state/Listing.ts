@@ -38,8 +38,13 @@ function is_replaced(run: ActyTimeItem): boolean {
 }
 const asks_of = (run: ActyTimeItem): readonly Request[] => (is_replaced(run) ? [] : (event_of(run)?.asks?.(run) ?? []))
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
-/** When it comes into the list, begins and is over. */
-const turns_of = (run: ActyTimeItem): number[] => [run.show_startTime, run.startTime, run.endTime + 1]
+/** When it comes into the list, begins, is over and leaves the list. */
+const turns_of = (run: ActyTimeItem): number[] => [
+  run.show_startTime,
+  run.startTime,
+  run.endTime + 1,
+  run.show_endTime + 1,
+]
 const tables_of = (runs: readonly ActyTimeItem[]): string[] => [
   ...new Set(runs.flatMap((run) => event_of(run)?.tables ?? [])),
 ]

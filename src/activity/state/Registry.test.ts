@@ -99,6 +99,21 @@ test.each([
   expect(lit_dots()).toEqual([])
 })
 
+test('the dots of a run that is over go out as soon as its row does', () => {
+  const now = 1_700_000_000
+  play('m1', now * 1000)
+  const activities = retrv('Acty2Proxy')
+  const run = { openType: 1, endTime: now - 90, show_endTime: now + 90, isOpen: 1, showType: 2 }
+  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001 }] })
+  activities.check_all_acty()
+  light(event_dot(7001, 'task'), true)
+  const seen = [80, 15].map((seconds) => {
+    clock.step(1000 * seconds)
+    return !!fronts.get_tishi(event_dot(7001, 'task'))
+  })
+  expect(seen).toEqual([true, false])
+})
+
 test('an event is reached by its act, by its built-in row and by the replies for its run', () => {
   const log: unknown[] = []
   const enter: ActyEvent['enter'] = ({ id }, running) => log.push([id, running])
