@@ -147,6 +147,18 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     if (this.scroller) this.scroller[property] = this.positionOf(index)
   }
 
+  /** How far, in pixels. */
+  get scrolled(): number {
+    return this.scroller?.scrollV ?? 0
+  }
+
+  /** Takes effect once the rows have their places. */
+  set scrolled(value: number) {
+    this.onceShown(() => {
+      if (this.scroller) this.scroller.scrollV = Math.min(value, this.scroller.endV)
+    })
+  }
+
   /** Scrolls no farther than it takes to bring a row into the window. */
   bringIntoView(index: number): void {
     this.validateNow()

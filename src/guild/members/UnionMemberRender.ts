@@ -4,7 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import type { PlayerRow } from '#social/common/PlayerRowRender'
 import { MemberRender } from '../common/MemberRender'
 
-interface MemberRow extends GuildMember {
+export interface MemberRow extends GuildMember {
   chosen: boolean
   /** She is no member yet: she is accepted or refused. */
   applies: boolean

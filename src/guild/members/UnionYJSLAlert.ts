@@ -7,12 +7,20 @@ import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import type { PlayerRow } from '#social/common/PlayerRowRender'
 import { popup } from '#ui/base/view'
 import { is_own } from '../state/Members'
-import { UnionMemberRender } from './UnionMemberRender'
+import { type MemberRow, UnionMemberRender } from './UnionMemberRender'
 import skin from './UnionYJSLAlert.skin.xml'
 
 const LONGEST = 50
+
+/** A tap anywhere on the row chooses her: nobody is led away from her choice. */
+class RecipientRender extends UnionMemberRender {
+  protected override look(member: MemberRow): PlayerRow {
+    return { ...super.look(member), head: undefined }
+  }
+}
 
 /** The leader writes one message to as many members as she likes. */
 export class UnionYJSLAlert extends popup(skin) {
@@ -22,7 +30,7 @@ export class UnionYJSLAlert extends popup(skin) {
   private readonly choice = new Choice(this.members.length)
 
   override init_view_by_type(): void {
-    this.paged.list.renderer = UnionMemberRender
+    this.paged.list.renderer = RecipientRender
     this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<GuildMember>) => {
       if (item) this.choice.toggle(item.user_id)
       this.draw()

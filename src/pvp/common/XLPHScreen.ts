@@ -43,7 +43,7 @@ export interface NextStep {
 export const shop_step = (act: number): NextStep => ({ label: Lang.event_shop, act: event_shop(act).enter })
 
 /** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
-export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | undefined> {
+export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number; scrolled?: number } | undefined> {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
     ...Avatar.NEEDS,
     `data.${OZ_NETS.CS_ASURA_PH}`,
@@ -107,12 +107,13 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
     tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.fresh_cview()
+    list.scrolled = this.adata?.scrolled ?? 0
     this.check_is_first()
   }
 
-  /** Back from a player's page she sees the list on which that player stands. */
+  /** Back from a player's page she sees that player's place in the list. */
   override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
+    return { ...this.adata, tab: this.tab_ui.selectedIndex, scrolled: this.list.scrolled }
   }
 
   override fresh_cview(): void {

@@ -4,6 +4,7 @@ import type { FriendEntry } from '#core/names/messages/social'
 import type { TextRun } from '#engine/text/look'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
+import type { PagePlace } from '#ui/controls/PagedUI'
 import { write_line } from '#ui/text/write_line'
 import skin from './HelpersAlert.skin.xml'
 import { HelpRender } from './HelpRender'
@@ -31,6 +32,8 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
   /** Asks for the friends again. */
   protected abstract readonly renew: Request
 
+  private resumed: PagePlace | undefined
+
   protected abstract help(friend: T): RowButton
 
   override init_view_by_type(): void {
@@ -42,6 +45,20 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
     this.buy_b.present = !!this.buy
     this.oz_time(() => act(this.renew), this, LATER)
     this.fresh_cview()
+    if (this.resumed) this.paged.place = this.resumed
+  }
+
+  /** Back from a friend's page she goes on where she was. */
+  override way_back(): P {
+    return this.adata
+  }
+
+  get left_at(): PagePlace {
+    return this.paged.place
+  }
+
+  set left_at(place: PagePlace) {
+    this.resumed = place
   }
 
   override fresh_cview(): void {

@@ -3,6 +3,7 @@ import type { FriendEntry } from '#core/names/messages/social'
 import { Tools } from '#core/tools/Tools'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
+import type { PagePlace } from '#ui/controls/PagedUI'
 import { HelpRender } from './HelpRender'
 import type { RowButton } from './PlayerRowRender'
 import skin from './VisitAlert.skin.xml'
@@ -23,6 +24,10 @@ export interface VisitTab<T> {
   renew?: { label: string; action: Action; dimmed?: boolean }
 }
 
+interface Place extends PagePlace {
+  tab: number
+}
+
 const PER_PAGE = 5
 const TALL = 760
 /** What is left of the stage's height beside the players. */
@@ -37,6 +42,8 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
 
   protected abstract readonly title: string
 
+  private resumed: Place | undefined
+
   protected abstract tabs(): readonly VisitTab<T>[]
 
   protected abstract visit(player: T): RowButton
@@ -47,8 +54,23 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
     this.paged.height = Math.min(TALL, this.height - AROUND)
     this.paged.list.renderer = HelpRender
     this.tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
+    if (this.resumed) this.tab_ui.selectedIndex = this.resumed.tab
     this.oz_evter(this.renew_b, 'touchTap', () => act(this.tab?.renew?.action))
     this.fresh_cview()
+    if (this.resumed) this.paged.place = this.resumed
+  }
+
+  /** Back from a player's page she goes on where she was, with the same strangers. */
+  override way_back(): P {
+    return { ...this.adata, net: undefined }
+  }
+
+  get left_at(): Place {
+    return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
+  }
+
+  set left_at(place: Place) {
+    this.resumed = place
   }
 
   override fresh_cview(): void {

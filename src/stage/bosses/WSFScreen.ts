@@ -61,7 +61,8 @@ export class WSFScreen extends view(skin)<{ tab?: number } | undefined> {
     this.ask_victories()
     this.oz_interval(() => bosses().refresh_bosses(), this, REFRESH)
     this.turn()
-    this.open_quiz()
+    // Who comes back has closed it already.
+    if (this.adata?.tab === undefined) this.open_quiz()
   }
 
   /** It is offered each day; who has taken it up goes on with it. */

@@ -13,6 +13,12 @@ export interface Pages {
   ask?(page: number): Action
 }
 
+/** Which page she sees, and how far it is scrolled. */
+export interface PagePlace {
+  page: number
+  scrolled: number
+}
+
 /** A list in pages. Its view gives `list` a renderer and hears its taps; its layout gives it its size. */
 export class PagedUI extends widget(skin) {
   columns = 1
@@ -37,6 +43,18 @@ export class PagedUI extends widget(skin) {
 
   get page(): number {
     return this.pager.curPage
+  }
+
+  get place(): PagePlace {
+    return { page: this.page, scrolled: this.list.scrolled }
+  }
+
+  /** For a view that opens again as she left it, once it has set the data. */
+  set place({ page, scrolled }: PagePlace) {
+    this.turn_to(page)
+    this.when_ready(() => {
+      this.list.scrolled = scrolled
+    })
   }
 
   /** The page and the scroll position stay; when there are fewer pages now, the last one is shown. */

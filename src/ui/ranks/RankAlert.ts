@@ -28,10 +28,11 @@ export type RankTab<T = RankRowData> = (
   ask?: Action
 }
 
-/** Which phase and which of its tabs she sees. */
+/** Which phase and which of its tabs she sees, and how far she has scrolled its ranking. */
 interface Place {
   phase: number
   tab: number
+  scrolled: number
 }
 
 const GAP = 14
@@ -62,6 +63,8 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private asking: { phase: number; tab: number; until: number; request: Action } | undefined
   /** The timer of a tab that waits for its turn. */
   private waiting = 0
+  /** So far the ranking is scrolled once its places are there. */
+  private scrolled = 0
 
   /** Phases or bosses, each with rankings of its own: their names. */
   protected phases(): readonly string[] {
@@ -74,11 +77,11 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.list_phases()
-    const { phase, tab } = this.resumed ?? { phase: this.first_phase, tab: this.first_tab }
+    const { phase, tab, scrolled } = this.resumed ?? { phase: this.first_phase, tab: this.first_tab, scrolled: 0 }
     this.phase_ui.selectedIndex = phase
     this.list_tabs()
     this.tab_ui.selectedIndex = tab
-    this.tab_click()
+    this.turn(scrolled)
   }
 
   override fresh_cview(reply?: Reply): void {
@@ -93,13 +96,13 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     this.draw()
   }
 
-  /** Back from a player's page she goes on with the tab that she left. */
+  /** Back from a player's page she goes on where she was. */
   override way_back(): P {
     return this.adata
   }
 
   get left_at(): Place {
-    return { phase: this.phase, tab: this.tab_ui.selectedIndex }
+    return { phase: this.phase, tab: this.tab_ui.selectedIndex, scrolled: this.ranks.scrolled }
   }
 
   set left_at(place: Place) {
@@ -152,6 +155,11 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   private tab_click(): void {
+    this.turn(0)
+  }
+
+  private turn(scrolled: number): void {
+    this.scrolled = scrolled
     this.draw()
     this.ranks.rewind()
     this.claims.rewind()
@@ -183,6 +191,14 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     ranks.visible = !claims.visible
     if ('claims' in tab) claims.set_data(tab.claims)
     else if ('tiers' in tab) ranks.set_tiers(tab.tiers, tab.rank)
-    else ranks.set_data(tab)
+    else {
+      ranks.set_data(tab)
+      if (tab.rows?.length) this.scroll_back()
+    }
+  }
+
+  private scroll_back(): void {
+    if (this.scrolled) this.ranks.scrolled = this.scrolled
+    this.scrolled = 0
   }
 }

@@ -32,6 +32,16 @@ export class RankListUI extends widget(skin) {
     })
   }
 
+  get scrolled(): number {
+    return this.list.scrolled
+  }
+
+  set scrolled(value: number) {
+    this.when_ready(() => {
+      this.list.scrolled = value
+    })
+  }
+
   /** For another tab. */
   rewind(): void {
     this.when_ready(() => this.list.rewind())

@@ -27,3 +27,32 @@ test('so is the ranking of a season between guilds, at the tab that she left', a
   await game.tap('back_b')
   expect([game.shown.at(-1), game.text()]).toEqual(['UnionPVPRankScreen', shown])
 })
+
+test('a long ranking is scrolled as she left it', async () => {
+  const game = await enter('old1')
+  await game.open('JJCNewMainScreen')
+  await game.tap('排行', 'JJCPaiHangAlert.list.40 > tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b')
+  expect([game.shown.at(-1), game.text()]).toEqual(['JJCPaiHangAlert', expect.stringContaining('周暮云')])
+})
+
+test('what had greeted her there does not come again with the ranking', async () => {
+  const game = await enter('old1')
+  await game.open('WSFScreen')
+  await game.tap('WSFDati.close_b', '排行', 'MsjPhRender > tx_ui', 'back_b')
+  expect(game.shown).toEqual(['WSFScreen', 'WSFRank'])
+})
+
+test('the ranking of a season that has ended meanwhile stays closed', async () => {
+  const game = await enter('act208_ending_h9')
+  await game.open('UnionPVP3Screen')
+  Tools.close_pop()
+  await game.tap('排行', '伤害排行')
+  const [, name] = /(\S+) \d+级 · \S+ · 晴都春市/.exec(game.text()) ?? []
+  await game.tap(`${name} > tx_ui`)
+  await game.pass(95_000)
+  await game.tap('back_b')
+  // A poster tells who has won.
+  expect(game.shown).toEqual(['MainScreen', 'UnionPVP2DLAlert'])
+})

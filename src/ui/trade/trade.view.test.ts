@@ -221,9 +221,10 @@ test('a ranking that opens again goes on with the tab that she left', () => {
   const view = new SpecimenRanks(() =>
     [0, 1].map((at) => ({ txt: `${at}`, ask: () => void log.push(at), rows: undefined })),
   )
-  view.left_at = { phase: 0, tab: 1 }
+  const place = { phase: 0, tab: 1, scrolled: 0 }
+  view.left_at = place
   show(view)
-  expect([log, view.left_at]).toEqual([[1], { phase: 0, tab: 1 }])
+  expect([log, view.left_at]).toEqual([[1], place])
 })
 
 test('a head in a ranking shows a player of her own server alone', () => {
