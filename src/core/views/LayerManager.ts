@@ -44,8 +44,6 @@ interface Entered {
   pop?: Pick<PreloadOrder, 'name' | 'param' | 'left_at'> | undefined
 }
 
-const is_open = ({ until = Infinity }: Entered): boolean => 1000 * until >= server.now()
-
 /** What an order to open a scene tells the one that is there: not what would be asked for first. */
 function news_of(param: ScenePreloadParam | undefined): unknown {
   if (!param?.net) return param
@@ -206,7 +204,7 @@ class Manager {
   /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
   back(): void {
     const earlier = this.scene_stack.slice(0, -1)
-    const open = earlier.findLast(is_open)
+    const open = earlier.findLast(({ until = Infinity }) => 1000 * until >= server.now())
     const { name, param } = open ?? { name: Main.USER_ID ? 'MainScreen' : '' }
     if (name) this.pre_screen(name, param)
   }
@@ -216,11 +214,9 @@ class Manager {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
-  /** Back to a scene as she left it, also when others lie between, or past it if it has closed. */
+  /** Back to a scene as she left it, also when others lie between. */
   return_to(name: string): void {
-    const scene = this.entered(name)
-    if (scene && !is_open(scene)) this.back()
-    else this.pre_screen(name, scene?.param)
+    this.pre_screen(name, this.entered(name)?.param)
   }
 
   private enterScreen({ name, param }: PreloadOrder): void {

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import type { PagePlace } from '#ui/controls/PagedUI'
 import { duel_step } from '../state/duels'
 import { friend_list } from '../state/friends'
 import { LingTuZLFriendRender } from './LingTuZLFriendRender'
@@ -17,11 +18,16 @@ const { challenge, answer, claim } = duel_step
 const as = (type: duel_step, entries?: readonly DuelEntry[]) =>
   entries?.filter(({ user_id }) => !Tools.check_is_zskf(user_id)).map((entry) => ({ ...entry, type }))
 
+interface Place extends PagePlace {
+  tab: number
+}
+
 /** The hand game: friends to challenge, challenges to answer and prizes to take. It opens where something waits. */
 export class LingTuZLScreen extends view(skin) implements Mediator {
   static override readonly oz_support = () => ['api.QINMI']
 
   override fullcover = true
+  private resumed: Place | undefined
 
   override init_view(): void {
     const { can_get, cq_result } = retrv('UnionProxy').lingtu_zl_rank
@@ -30,8 +36,22 @@ export class LingTuZLScreen extends view(skin) implements Mediator {
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.oz_mediator(this)
     this.fresh_tabs()
-    this.tab_ui.selectedIndex = can_get.length ? 1 : cq_result.length ? 2 : 0
+    this.tab_ui.selectedIndex = this.resumed?.tab ?? (can_get.length ? 1 : cq_result.length ? 2 : 0)
     this.fresh_cview()
+    if (this.resumed) this.paged.place = this.resumed
+  }
+
+  /** Back from a friend's page she goes on where she was. */
+  override way_back(): unknown {
+    return this.adata
+  }
+
+  get left_at(): Place {
+    return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
+  }
+
+  set left_at(place: Place) {
+    this.resumed = place
   }
 
   override fresh_cview(): void {

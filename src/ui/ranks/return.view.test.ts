@@ -43,16 +43,3 @@ test('what had greeted her there does not come again with the ranking', async ()
   await game.tap('WSFDati.close_b', '排行', 'MsjPhRender > tx_ui', 'back_b')
   expect(game.shown).toEqual(['WSFScreen', 'WSFRank'])
 })
-
-test('the ranking of a season that has ended meanwhile stays closed', async () => {
-  const game = await enter('act208_ending_h9')
-  await game.open('UnionPVP3Screen')
-  Tools.close_pop()
-  await game.tap('排行', '伤害排行')
-  const [, name] = /(\S+) \d+级 · \S+ · 晴都春市/.exec(game.text()) ?? []
-  await game.tap(`${name} > tx_ui`)
-  await game.pass(95_000)
-  await game.tap('back_b')
-  // A poster tells who has won.
-  expect(game.shown).toEqual(['MainScreen', 'UnionPVP2DLAlert'])
-})
