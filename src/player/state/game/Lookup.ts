@@ -117,12 +117,13 @@ export class Lookup {
     const take = kept && this.#lookups.get(info.user_id)
     if (take) this.#lookups.delete(info.user_id)
     if (take) take(info)
-    else if (still_here()) this.#show(info)
+    else if (still_here()) this.#show(info, kept)
   }
 
-  #show(info: PlayerInfo): void {
+  #show(info: PlayerInfo, kept: boolean): void {
     this.info = info
-    const hall = HALLS.find(({ flag, value }) => this[flag] === value)
+    // A tap in the ranking that lies over a hall opens that player's page.
+    const hall = kept && HALLS.find(({ flag, value }) => this[flag] === value)
     const scene = AppConfig.CURR_SCENE_ID
     const { coop_rename } = retrv('GameProxy')
     if (hall) show_in(hall, info)
