@@ -11,12 +11,13 @@ import { JJCLogRender } from './JJCLogRender'
 import { on_empress } from './on_empress'
 
 /** Her battles on the ladder whose screen lies below. */
-export class JJCLogAlert extends FightLogAlert {
+export class JJCLogAlert extends FightLogAlert<{ type: number } | undefined> {
   static override readonly S_NAME = 'JJCLogAlert'
   static override readonly oz_support = () => [`data.${on_empress() ? OZ_NETS.CS_NHJJC_LOG : OZ_NETS.CS_JJC_LOG}`]
 
   protected readonly title = Lang.jjc32
   protected override readonly renderer = JJCLogRender
+  protected override readonly first_tab = this.adata?.type ?? 0
 
   override init_view_by_type(): void {
     super.init_view_by_type()

@@ -116,7 +116,7 @@ export class JJCNewMainScreen extends view(skin)<{ tab?: number } | undefined> {
         name: hall,
         dot: 'risk_jjc_mrt',
       },
-      { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
+      { ...popup('JJCLogAlert', { type: 1 }), art: 'thing-scroll_png', name: logs },
       {
         to: '',
         enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: contest_bonus() }),

@@ -20,6 +20,8 @@ const BELOW_TITLE = 140
 export abstract class FightLogAlert<P = undefined> extends popup(skin)<P> {
   protected abstract readonly title: string
   protected readonly renderer: typeof this.paged.list.renderer = FightLogRender
+  /** The tab that it opens with. */
+  protected readonly first_tab: number = 0
 
   protected abstract tabs(): FightLogTab[]
 
@@ -30,6 +32,9 @@ export abstract class FightLogAlert<P = undefined> extends popup(skin)<P> {
     list.layout = Object.assign(new VerticalLayout(), { gap: GAP, horizontalAlign: 'justify' })
     list.renderer = this.renderer
     this.fresh_cview()
+    if (!this.first_tab) return
+    this.tab_ui.selectedIndex = this.first_tab
+    this.turn()
   }
 
   /** Each FRESH_VIEW asks for the tabs again. */
