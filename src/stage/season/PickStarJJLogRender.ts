@@ -11,11 +11,10 @@ export class PickStarJJLogRender extends ArenaLogRender {
 
   protected ask = ({ id }: Fight): Request => ({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON })
 
-  protected override head =
-    ({ info, to_id, rank, type }: Fight) =>
-    (): void => {
-      if (!info) return
-      retrv('PickStarProxy').cur_enemy = { ...info, fuchou: false, rank, type }
-      Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_INFO, to_id, act_id: TOWER_SEASON })
-    }
+  protected override head = (fight: Fight) => (): void => {
+    const { info, rank, type } = fight
+    if (!info) return
+    retrv('PickStarProxy').cur_enemy = { ...info, fuchou: false, rank, type }
+    Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_INFO, to_id: this.other_id(fight), act_id: TOWER_SEASON })
+  }
 }

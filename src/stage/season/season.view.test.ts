@@ -121,3 +121,11 @@ test('who comes home after the season sees its podium, which leads there', async
   expect(game.text()).toContain(tower().jj_user_rank?.[0]?.name)
   expect(game.shown[0]).toBe('PickStarScreen')
 })
+
+test("back from a player's page she stands before the arena again", async () => {
+  const game = await in_arena('old1')
+  await game.tap('排行', '寒鸦渡 > tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b', 'PickStarJJRankAlert.close_b')
+  expect(game.sees('rival_list')).toBe(true)
+})
