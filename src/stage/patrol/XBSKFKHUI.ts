@@ -82,7 +82,7 @@ export class XBSKFKHUI extends widget(skin) {
     const [, , zone] = Lang.boss_contest_tools
     return [
       { ...scene('XBSKHPHShowScreen'), art: 'thing-crown_png', name: ranking },
-      { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
+      { ...popup('XBSKHLogAlert', { type: 1 }), art: 'thing-scroll_png', name: logs },
       {
         to: '',
         enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: contest_bonus(PATROL_CONTEST) }),

@@ -20,13 +20,14 @@ class XBSKHLogRender extends DuelLogRender {
 }
 
 /** Her battles on the ladder of the assessment, and those for points. */
-export class XBSKHLogAlert extends FightLogAlert {
+export class XBSKHLogAlert extends FightLogAlert<{ type: number } | undefined> {
   static override readonly S_NAME = 'XBSKHLogAlert'
   static override readonly oz_support = () => [`data.${OZ_NETS.CS_KFJJC5_BATTLEZB}`]
   static override readonly oz_params = { [OZ_NETS.CS_KFJJC5_BATTLEZB]: { act_id } }
 
   protected readonly title = Lang.jjc32
   protected override readonly renderer = XBSKHLogRender
+  protected override readonly first_tab = this.adata?.type ?? 0
 
   protected tabs(): FightLogTab[] {
     const [ladder, points] = Lang.xbssm01
