@@ -28,6 +28,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
+import type { TabUI } from '#ui/controls/TabUI'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
@@ -56,7 +57,7 @@ const DUSK = 18
 const union = () => retrv('UnionProxy')
 
 /** The scene of a battle between guilds. A subclass names the event, and adds what only that has. */
-export abstract class GuildSeasonScene extends view(skin) {
+export abstract class GuildSeasonScene extends view(skin)<{ tab: number } | undefined> {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
     ...Avatar.NEEDS,
     ...SUIT_NEEDS,
@@ -124,7 +125,21 @@ export abstract class GuildSeasonScene extends view(skin) {
     }
     this.wait_for_change()
     this.fresh_cview()
+    if (this.adata?.tab) {
+      this.tabs.selectedIndex = this.adata.tab
+      this.fresh_cview()
+    }
     if (season(act).first) Tools.pop_view(this.zone)
+  }
+
+  /** Back from a ranking or a player's page she goes on with the tab that she left. */
+  override way_back() {
+    return { tab: this.tabs.selectedIndex }
+  }
+
+  /** The feeding and the lists of opponents. */
+  protected get tabs(): TabUI {
+    return this.tab_ui
   }
 
   /** "danmu": others' blows have come. A gain: she has seen the result of the duel that has brought it. */

@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import type { Tool } from '#hero/common/ToolRender'
+import type { TabUI } from '#ui/controls/TabUI'
 import { beast_dress, beast_form } from '../state/seasons/beasts'
 import { FOOD, meal_exp, war_list } from '../state/seasons/wars'
 import { type BeastLook, BeastUI } from './BeastUI'
@@ -33,6 +34,10 @@ export class UnionPVPScreen extends UnionPVP2Screen {
 
   protected override get list(): war_list {
     return this.beast.tab
+  }
+
+  protected override get tabs(): TabUI {
+    return this.beast.tab_ui
   }
 
   protected override get lists(): war_list[] {

@@ -58,6 +58,10 @@ test('a duel is fought, counts, and is in the log; afterwards others can be had'
   expect(game.text()).toContain('挑战')
   await game.tap('UnionPVPLogAlert.back_b', '换一批')
   expect(war(gxsz).lists[war_list.open]?.renewed).toBe(1)
+  await game.tap('蒙面', '排行', '查看排行', '寒鸦渡 > tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b', 'UnionPVPRankAlert.close_b')
+  expect(game.text('UnionPVP3Screen'), 'the tab that she left').toContain('蒙面客')
 })
 
 /** She has been there before. */
