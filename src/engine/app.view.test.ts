@@ -1,7 +1,10 @@
+import { BufferImageSource, Texture } from 'pixi.js'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { app, runFrames, start } from './app'
 import { colorMatrix } from './display/colorMatrix'
 import { Rect } from './display/Rect'
+import { Scenery } from './display/Scenery'
+import { Picture } from './pictures/Picture'
 import { openStage } from './testing'
 import { glyphs } from './text/glyphs'
 import { Label } from './text/Label'
@@ -121,4 +124,13 @@ test('after the GPU forgot everything the stage looks as before', async () => {
     [0, 0, 0, 255],
   ])
   expect(look()).toEqual(before)
+
+  // More pictures than are drawn at once, in what is built only now.
+  const scenery = stage.addChild(new Scenery())
+  for (let left = 17; left >= 0; left--) {
+    const resource = new Uint8Array([left ? 255 : 0, 0, 255, 255])
+    const texture = new Texture({ source: new BufferImageSource({ resource, width: 1, height: 1 }) })
+    scenery.addChild(Object.assign(new Picture(texture), { x: 100, width: 100, height: 100 }))
+  }
+  expect(pixel(150, 50)).toEqual([0, 0, 255, 255])
 })

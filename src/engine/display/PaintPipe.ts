@@ -34,6 +34,12 @@ const ROUND = 8
 const CORNERS = 6
 const MATRIX_SHIFT = 5
 
+/**
+ * More texture units a batch than this make its shader slower than the batches saved. All batches share that shader, so the
+ * renderer's own limit does not count: it is another one once the GPU has forgotten everything.
+ */
+const BATCH_TEXTURES = 16
+
 const uniforms = new UniformGroup(
   { uPaint: { value: matrixTable, type: 'vec4<f32>', size: MATRICES * VECTORS } },
   { isStatic: true },
@@ -137,7 +143,7 @@ class PaintPipe extends BatcherPipe {
 
   override buildStart(instructions: InstructionSet): void {
     this.internals._batchersByInstructionSet[instructions.uid] ??= {
-      default: new PaintBatcher({ maxTextures: this.maxTextures }),
+      default: new PaintBatcher({ maxTextures: BATCH_TEXTURES }),
     }
     super.buildStart(instructions)
   }
@@ -154,17 +160,13 @@ class PaintPipe extends BatcherPipe {
     this.internals._adaptor.execute(this, batch)
   }
 
-  private get maxTextures(): number {
-    return (this.renderer as WebGLRenderer).limits.maxBatchableTextures
-  }
-
   private get paintShader(): Shader {
     this.shader ??= new Shader({
       glProgram: compileHighShaderGlProgram({
         name: 'paint',
-        bits: [colorBitGl, generateTextureBatchBitGl(this.maxTextures), roundPixelsBitGl, paintBit],
+        bits: [colorBitGl, generateTextureBatchBitGl(BATCH_TEXTURES), roundPixelsBitGl, paintBit],
       }),
-      resources: { batchSamplers: getBatchSamplersUniformGroup(this.maxTextures), paints: uniforms },
+      resources: { batchSamplers: getBatchSamplersUniformGroup(BATCH_TEXTURES), paints: uniforms },
     })
     return this.shader
   }

@@ -3,9 +3,6 @@ import { installText } from '../text/LabelPipe'
 import { installClip } from './ClipPipe'
 import { installPaint } from './PaintPipe'
 
-/** More texture units a batch than this make its shader slower than the batches saved. */
-const BATCH_TEXTURES = 16
-
 interface RendererOptions {
   canvas: HTMLCanvasElement
   width: number
@@ -38,6 +35,5 @@ export async function createRenderer(options: RendererOptions): Promise<WebGLRen
   const renderer = new WebGLRenderer<HTMLCanvasElement>()
   await renderer.init({ background: 0, ...options, antialias: false, skipExtensionImports: true })
   if (renderer.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2.')
-  renderer.limits.maxBatchableTextures = BATCH_TEXTURES
   return renderer
 }
