@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
 import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { back_to_front, type Place } from '#engine/display/depth'
 import type { Group } from '#engine/display/Group'
@@ -85,6 +86,7 @@ export class BYUI extends widget(skin) {
     this.oz_evter(this, 'touchEnd', this.let_go)
     this.oz_evter(this, 'touchReleaseOutside', this.let_go)
     this.oz_evter(this, 'touchTap', this.tapped)
+    this.oz_evter(app.stage, 'resize', () => this.lens.fit())
     this.she.wake()
     this.lens.fit()
   }

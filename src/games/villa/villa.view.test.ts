@@ -229,6 +229,14 @@ test('two fingers bring her closer, and the button for the whole house leads bac
   expect(wide()).toBeCloseTo(before)
 })
 
+test('the house stays in the middle when the screen becomes higher', async () => {
+  await at_villa()
+  const off_middle = () => point_of(TABLE, 0, 0).y - app.stage.height / 2
+  const before = off_middle()
+  app.resize({ width: 720, height: 1560, resolution: 0.25 })
+  expect(off_middle()).toBeCloseTo(before)
+})
+
 test('she takes up a table, draws it along and puts it down where it is free', async () => {
   const game = await at_villa()
   await game.tap('furnish_b')
