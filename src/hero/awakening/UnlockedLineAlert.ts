@@ -92,6 +92,7 @@ export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {
       level,
       request,
       top: texts.top,
+      counted: level > 0,
       ...(level
         ? { label: Lang.xinwu008, one_key: { open: ask }, short: Lang.jq24 }
         : { label: texts.unlock, short: Lang.ldsq08 }),

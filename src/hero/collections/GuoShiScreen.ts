@@ -38,6 +38,7 @@ const unlocking = (row: Fruit): GrowthPage => ({
     level: 0,
     label: Lang.hecheng,
     short: Lang.gs09,
+    counted: false,
     ...held_by(owner(row)),
     request: () => ({ t: OZ_NETS.CS_FRUIT_HC, fruit_id: row.id }),
   },

@@ -138,6 +138,7 @@ export class GuardColorScreen extends view(skin)<{ id?: number } | undefined> {
       level: 0,
       label: Lang.guard48[3],
       short: Lang.guard49[3],
+      counted: false,
       pick: ask,
       request,
     }

@@ -142,6 +142,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         ladder,
         level,
         top: Lang.guard75[1],
+        counted: !!own,
         judge: 'server',
         ...(own
           ? { label: Lang.guard76[0], one_key: { label: Lang.guard76[1], short: Lang.guard78 } }
@@ -174,6 +175,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
         label: Lang.guard86,
         judge: 'server',
         top: unlocked ? Lang.guard_look_owned : '',
+        counted: false,
         ...(!own && { gate: { cap: 0, text: Lang.guard_form_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.guard48[4] : Lang.guard48[1], act: wear } }),
         request: () => ({ t: OZ_NETS.CS_GUARD_WEAPON_YH_LOCK, ...ask, yihua_id }),

@@ -185,6 +185,7 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
         level: 0,
         label: Lang.guardzb39,
         short: Lang.yhy075,
+        counted: false,
         ...(!open && {
           gate: { cap: 0, text: Lang.guardzb11 },
           beside: { label: Lang.guard_go, act: () => router.check_screen('GuardJSScreen', { toid: guardian_need }) },

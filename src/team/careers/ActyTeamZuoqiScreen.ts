@@ -95,6 +95,7 @@ export class ActyTeamZuoqiScreen extends GrowingScreen {
           level: 0,
           label: Lang.guard76[2],
           short: Lang.beast05,
+          counted: false,
           request: () => ({ t: OZ_NETS.CS_MOUNT_JFENG, mount_id: id, act_id: CAREER_ACT }),
         },
       }

@@ -110,6 +110,7 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
         ladder,
         level,
         top: Lang.scdju115,
+        counted: level > 0,
         ...(level
           ? {
               label: Lang.yhy065,
