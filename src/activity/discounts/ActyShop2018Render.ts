@@ -22,7 +22,7 @@ export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
       ...goods_of(row),
       bought: shop11_sale[id],
       sold_out: Lang.hd106[0],
-      flag: Tools.format(Lang.hd104, discount),
+      flag: discount ? Tools.format(Lang.hd104, discount) : undefined,
       locked: closed || too_low,
       unlock: closed ? undefined : () => Tools.open_shop_inquiry({ str: Lang.hd107 }),
       lack: () => void offer_shop(currency_of(currency)),

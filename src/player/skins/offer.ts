@@ -11,9 +11,11 @@ export function obstacle(sale: SkinSale): 'no_hero' | 'owned' | undefined {
   return ids_in(hero.skin).includes(skin_in(sale)) ? 'owned' : undefined
 }
 
-/** "8折", while the discount lasts. */
-export const discount_of = (sale: SkinSale): string =>
-  is_reduced(sale, Tools.s_time) ? Tools.format(Lang.hd104, Math.round((10 * sale.discount_price) / sale.price)) : ''
+/** "8折", while the discount lasts; never "0折", which would mean a gift. */
+export const discount_of = (sale: SkinSale): string => {
+  const tenths = Math.max(1, Math.round((10 * sale.discount_price) / sale.price))
+  return is_reduced(sale, Tools.s_time) ? Tools.format(Lang.hd104, tenths) : ''
+}
 
 /** The line under a skin's name: what keeps her from it, or the price before the discount. */
 export function note_of(sale: SkinSale): string {
