@@ -1,4 +1,6 @@
 import { type Cost, is_told, sum, UNTOLD } from '#core/growth/cost'
+import type { Request } from '#core/names/messages'
+import { NetLoader } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,6 +25,9 @@ export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
   /** After the last one a tap is refused here; otherwise only the server knows which is the last. */
   protected readonly counted: boolean = true
 
+  /** It was opened before the last revival was answered, which makes this one dearer than it says. */
+  private outdated = false
+
   protected get revivals(): number {
     return Lang.dns13 - this.adata.revive_num
   }
@@ -33,8 +38,14 @@ export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
     return row ? sum(row.cost) : [UNTOLD]
   }
 
+  private get ask(): Request | undefined {
+    const { act_id, god_id } = this.adata
+    return season_asks(act_id).revive?.(god_id)
+  }
+
   override init_view_by_type(): void {
-    const { cost, revivals } = this
+    const { cost, revivals, ask } = this
+    this.outdated = !!ask && NetLoader.waits_for(ask.t)
     this.left_t.text = Tools.format(Lang.dns18, Math.max(0, revivals))
     this.cost_ui.set_data(cost)
     this.cost_ui.present = cost.every(is_told)
@@ -48,8 +59,9 @@ export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
       return
     }
     this.close_self()
-    const { act_id, god_id } = this.adata
-    const ask = season_asks(act_id).revive?.(god_id)
-    if (confirmed && ask) when_agreed(this.cost, () => Tools.cs_agreed(ask))
+    const { ask } = this
+    if (!confirmed || !ask) return
+    if (this.outdated) Tools.float(Lang.counts_once)
+    else when_agreed(this.cost, () => Tools.cs_data(ask))
   }
 }

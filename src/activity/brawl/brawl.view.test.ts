@@ -60,6 +60,16 @@ test(
   },
 )
 
+test('who revives both is not asked to pay the price of the first for the second', SLOW, async () => {
+  const game = await come({ wounds: { ...unhurt(), hp: { 1: 0, 2: 0 } } })
+  game.server.faults.add(OZ_NETS.CS_DX_FH, 'late')
+  for (const target of ['first_ui > 复活', 'Acty264FuHuoAlert.ok_b', 'second_ui > 复活', 'Acty264FuHuoAlert.ok_b']) {
+    await game.touch(target)
+    await game.pass(1000)
+  }
+  expect([game.page.floats(), game.page.sent(OZ_NETS.CS_DX_FH)]).toEqual([[Lang.counts_once], [expect.anything()]])
+})
+
 test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once', SLOW, async () => {
   const game = await come({ wounds: { ...unhurt(), hp: { 1: 100, 2: 0 } } })
   const salves = Tools.get_item_num(brawl_salve)

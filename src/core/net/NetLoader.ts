@@ -119,6 +119,11 @@ export class NetLoader {
   /** Request key > what the server knows an order by that was given up, and when she first asked for it. */
   static readonly unsure = new Map<string, { rid: string; since: number }>()
 
+  /** Is any request of that message still to be answered, whatever its fields? */
+  static waits_for(t: string): boolean {
+    return [...NetLoader.busy].some(({ order }) => order.param.t === t)
+  }
+
   private readonly calls = new Set<Call>()
   /** Where she has asked, for the last time. */
   private place = here()

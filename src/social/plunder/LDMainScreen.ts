@@ -4,6 +4,7 @@ import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
+import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { DEFENDERS } from '#stage/state/guardians/adds'
@@ -185,11 +186,11 @@ function points_on_sale(): BuyAlertParam {
   }
 }
 
+/** Each costs more than the one before: until a purchase is answered nobody can tell her the next price. */
 function buy_points(): void {
-  Tools.pop_view('BuyAlertView', {
-    param: points_on_sale,
-    request: { t: OZ_NETS.CS_LUEDUO_GMLDD, num: 1 },
-  })
+  const request = { t: OZ_NETS.CS_LUEDUO_GMLDD, num: 1 }
+  if (NetLoader.waits_for(request.t)) Tools.float(Lang.counts_once)
+  else Tools.pop_view('BuyAlertView', { param: points_on_sale, request })
 }
 
 function open_guardians(): void {

@@ -1,15 +1,18 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import type { BuyAlertData, BuyAlertView } from '../alerts/BuyAlertView'
 
 /** Of the shop's money, and what is bought for it. */
 const MONEY = 900
+const SUGAR = [86_201, 86_202, 86_203, 86_204]
 
 test.each<[string, who: string, money: readonly number[], ware: string, open: (game: Game) => Promise<void>]>([
   [
@@ -25,7 +28,7 @@ test.each<[string, who: string, money: readonly number[], ware: string, open: (g
   [
     'the puppet’s sugar',
     'old1',
-    [86_201, 86_202, 86_203, 86_204],
+    SUGAR,
     'WareRender',
     async (game) => {
       Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO })
@@ -70,14 +73,40 @@ test('who buys the same again before the answer is told that it counts once', as
   expect([game.page.floats(), game.text('Acty146Libao')]).toEqual([[Lang.counts_once], expect.stringContaining('9/10')])
 })
 
-test('who would pay for the next before the answer is not asked about the old price', async () => {
+test.each([
+  ['a carriage', 'XQBYuanScreen', ['next_b', 'next_b'], '100解锁', 'AlertView.ok_b', OZ_NETS.CS_XQ_ADD_MC],
+  ['a raid', 'LDMainScreen', [], 'add_b', 'BuyAlertView.ok_b', OZ_NETS.CS_LUEDUO_GMLDD],
+] as const)('%s: who would pay for the next before the answer is not asked about the old price', async (...row) => {
+  const [, scene, way, button, ok, request] = row
   const game = await enter('old1')
-  await game.open('XQBYuanScreen')
-  await game.tap('next_b', 'next_b', '100解锁')
-  game.server.faults.add(OZ_NETS.CS_XQ_ADD_MC, 'late')
-  await game.touch('AlertView.ok_b')
+  await game.open(scene)
+  await game.tap(...way, button)
+  game.server.faults.add(request, 'late')
+  await game.touch(ok)
   await game.pass(1000)
-  await game.touch('100解锁')
+  await game.touch(button)
   await game.pass(1000)
-  expect([game.shown, game.page.floats()]).toEqual([['XQBYuanScreen'], [Lang.counts_once]])
+  expect([game.shown, game.page.floats()]).toEqual([[scene], [Lang.counts_once]])
+})
+
+test('sugar that she has exchanged counts once, though she opens the shop anew before the answer', async () => {
+  const prepare = (visit: Visit) =>
+    give(
+      visit,
+      SUGAR.map((id) => item(id, MONEY)),
+    )
+  const game = await enter('old1', { prepare })
+  const open = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO })
+  const bought = () => retrv('UnionProxy').sugar_wares[0]?.has_exchange_num ?? 0
+  open()
+  await game.settle()
+  const before = bought()
+  game.server.faults.add(OZ_NETS.CS_UNIONTL_SUGAR_DH, 'late')
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id: 0, num: 1 })
+  await game.pass(2000)
+  open()
+  await game.pass(1000)
+  const meanwhile = bought()
+  await game.settle()
+  expect([meanwhile, bought()]).toEqual([before + 1, before + 1])
 })

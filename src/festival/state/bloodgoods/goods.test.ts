@@ -79,6 +79,20 @@ test('its shop sells so many of each, and a reload finds them sold', () => {
   expect(line().acty_of(89).shop_info[8952]).toBe(3)
 })
 
+test('what she has bought counts once, though she opens the shop anew before the answer', () => {
+  const { page, player } = visit('act89')
+  bag(player)[THREAD] = 100
+  const bought = () => line().acty_of(89).shop_info[8952]
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, main(89))
+  page.server.faults.add(OZ_NETS.CS_BLOODSHOP_BUY, 'late')
+  ask({ t: OZ_NETS.CS_BLOODSHOP_BUY, act_id: 89, id: 8952, num: 3 })
+  clock.step(2000)
+  ask(main(89))
+  const meanwhile = bought()
+  clock.step(60_000)
+  expect([meanwhile, bought(), get_item_num(THREAD)]).toEqual([3, 3, 55])
+})
+
 test('each phase has a ranking of its own, and its prizes come once, some hours after its end', () => {
   const { page, player } = visit('act178_day7')
   const pay = (money: number) => {

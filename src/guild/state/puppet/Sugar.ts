@@ -37,6 +37,8 @@ export class Sugar {
   sugar_data = { level: 0, exp: 0 }
   /** What sugar buys this week. */
   sugar_wares: (SugarWare & { id: number })[] = []
+  /** When the server told that, in seconds. It has counted each purchase from before, however late the answer to one comes. */
+  #told = 0
   /** Her best damage, which some of that asks for. */
   sugar_damage = 0
 
@@ -81,8 +83,9 @@ export class Sugar {
   }
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
-    [error_code.done]: ({ datas, damage = 0 }) => {
+    [error_code.done]: ({ datas, damage = 0 }, { time = 0 }) => {
       if (!datas) return
+      this.#told = time
       this.sugar_damage = damage * OZ_COMMON.WLM_DMG
       this.sugar_wares = datas.map((ware, id) => ({ ...ware, id, damage: ware.damage * OZ_COMMON.WLM_DMG }))
     },
@@ -90,9 +93,9 @@ export class Sugar {
   })
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
-    [error_code.done]: ({ need }, { request }) => {
+    [error_code.done]: ({ need }, { request, time = this.#told }) => {
       const ware = this.sugar_wares[Number(request.id)]
-      if (ware) ware.has_exchange_num += Number(request.num)
+      if (ware && time >= this.#told) ware.has_exchange_num += Number(request.num)
       spend_items(awards.arr2cost(need ?? []))
     },
     [error_code.refused]: 'actyxl08',
