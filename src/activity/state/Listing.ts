@@ -93,7 +93,7 @@ export class Listing {
   readonly #known = new Map<string, { over: boolean; keys: readonly string[] }>()
   /** When each run of the last schedule begins or began, by its id. */
   #starts: ReadonlyMap<string, number> = new Map()
-  /** When the next run begins or ends, or comes into the list. */
+  /** When the next run begins or ends, or comes into the list or leaves it. */
   #turn = NEVER
 
   /** What is listed now, in order: in that list, or in any or none. */
@@ -222,7 +222,7 @@ export class Listing {
     this.#await_turn()
   }
 
-  /** A run has begun or ended at that time, or has come into the list, wherever she is. */
+  /** A run has begun or ended at that time, or has come into the list or left it, wherever she is. */
   runs_turn(time: number): void {
     this.#turn = NEVER
     const has_come = (turn: number) => time <= turn && turn <= clock.s_time

@@ -55,6 +55,25 @@ test('at the end of a run its dots go out at once; what can still be claimed the
   expect([before, seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]).toEqual([[[true, true], 0], [false, false], 1])
 })
 
+test('a run that leaves the list takes its dots along at once, and whoever looks after others hears of it', () => {
+  const now = 1_700_000_000
+  const run = { openType: 1, endTime: now - 90, show_endTime: now + 90 }
+  play('m1', now * 1000)
+  const activities = retrv('Acty2Proxy')
+  const turned = vi.fn()
+  activities.add_events([{ acts: [7001], dot: () => true, dot_when_over: true, turned }])
+  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001, isOpen: 1, showType: 2 }] })
+  activities.check_all_acty()
+  const seen = () => [lit_dots(), turned.mock.calls.length]
+  clock.step(80_000)
+  const before = seen()
+  clock.step(15_000)
+  expect([before, seen()]).toEqual([
+    [['acty_xianshi_7001'], 0],
+    [[], 1],
+  ])
+})
+
 test('runs that are listed only from their start on are asked for once and lit then, whatever is drawn meanwhile', async () => {
   const now = 1_700_000_000
   const asks = () => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 7001 }]

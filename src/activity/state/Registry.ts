@@ -47,7 +47,7 @@ export interface ActyEvent {
 
   /** The schedule has come, or come anew. */
   scheduled?(): void
-  /** Wherever she is, these runs have just come into the list, begun or ended. */
+  /** Wherever she is, these runs have just come into the list, begun or ended; none if one has left it. */
   turned?(runs: readonly ActyTimeItem[]): void
   /** An order has been credited, whichever event's pack it was for. */
   paid?(money: number, pack?: Id): void

@@ -33,6 +33,7 @@ export const feature: Feature = {
           : [],
       dot_when_over: true,
       scheduled: () => union().light_assembly(),
+      turned: () => union().light_assembly(),
       // What anybody has paid unlocks the packs of all.
       paid: () => {
         const act_id = retrv('ChatProxy').assembly_id
