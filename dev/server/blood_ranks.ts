@@ -29,7 +29,7 @@ function ranked(visit: Visit, run: Held, board: Board) {
 /** Nobody is ranked in a phase that has not begun. */
 export function tell_ranking(visit: Visit, run: Held, board: Board): Required<BloodRanking> {
   const { rows, own } = ranked(visit, run, board)
-  const begun = run.day > (board.step - 1) * 7
+  const begun = visit.now >= run.start && run.day > (board.step - 1) * 7
   return { listMsg: begun ? rows : [], myRankData: begun ? own : { ...own, rank: 0 } }
 }
 

@@ -149,6 +149,7 @@ const board = (visit: Visit, run: Held) =>
   ranking(visit, `wishes ${run.id} ${run.start}`, wishes(run).point, {
     places: Math.max(...tiers(run).map(({ bottom }) => bottom)),
     best: BEST,
+    during: run,
   })
 
 /** What her place gets comes by mail. */
