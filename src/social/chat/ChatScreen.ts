@@ -29,11 +29,19 @@ const FADE = 800
 
 const chat = () => retrv('ChatProxy')
 
+interface Param {
+  /** The player of a private talk. */
+  to_id?: Id
+  /** The scene that she left for the chat, when she comes back to it from a player's page. */
+  from?: string
+}
+
 /** The chat's channels, one at a time. With `to_id` it opens on the private talk with that player. */
-export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
+export class ChatScreen extends view(skin)<Param | undefined> {
   static override readonly oz_support = () => TABLES.map((name) => `api.${name}`)
 
   private readonly channels = channels()
+  private readonly from = this.adata?.from ?? AppConfig.PREV_SCENE_ID
 
   private get channel(): Channel | undefined {
     return this.channels[this.tab_ui.selectedIndex]
@@ -83,13 +91,14 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
   }
 
   /** Back from a partner's page she goes on talking to her. */
-  override way_back(): { to_id: Id } | undefined {
+  override way_back(): Param {
+    const { from } = this
     const { user_id } = this.partners_ui
-    return this.is_private && user_id ? { to_id: user_id } : undefined
+    return this.is_private && user_id ? { to_id: user_id, from } : { from }
   }
 
   /** To the talk with that player, or else to the channel that she saw last. */
-  private turn_to(partner?: { to_id: Id }): void {
+  private turn_to(partner?: Param): void {
     const first = partner?.to_id ? MSG_TYPE.private : chat().last_type
     this.partners_ui.user_id = Number(partner?.to_id) || 0
     this.tab_ui.selectedIndex = Math.max(
@@ -177,7 +186,7 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
   }
 
   private back(): void {
-    const from = AppConfig.PREV_SCENE_ID
+    const { from } = this
     const act_id = find_proxy('ActyTeamProxy')?.act_id
     if (from === 'FriendScreen' || from === 'ActyTeamRoomScreen') Tools.scene_change(from)
     else if (from === 'ActyTeamScreen' && act_id)
