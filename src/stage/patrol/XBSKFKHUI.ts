@@ -22,6 +22,8 @@ import skin from './XBSKFKHUI.skin.xml'
 const act_id = arena_act.patrols
 /** The tabs of the patrol stand above the ladder. */
 const LOWER = 64
+/** Beside the ladder. */
+const CONTEST_TAB = 1
 const arena = () => retrv('JingJiProxy')
 
 /** While the season of the assessment runs: its ladder, and opponents who bring their points several times. */
@@ -48,6 +50,16 @@ export class XBSKFKHUI extends widget(skin) {
     this.draw()
   }
 
+  /** She looks at the opponents who bring their points several times, not at the ladder. */
+  get in_contest(): boolean {
+    return this.tab_ui.selectedIndex === CONTEST_TAB
+  }
+
+  open_contest(): void {
+    this.tab_ui.selectedIndex = CONTEST_TAB
+    this.turn(CONTEST_TAB)
+  }
+
   private before_turn(event: ListEvent): void {
     const run = retrv('Acty2Proxy').get_acty(act_id)
     const refusal = run && patrol_contest_refusal(run.startTime, arena().patrols.best, Tools.s_time)
@@ -62,7 +74,7 @@ export class XBSKFKHUI extends widget(skin) {
   }
 
   private draw(others = !this.known): void {
-    const look = this.tab_ui.selectedIndex ? this.contest : this.ladder
+    const look = this.in_contest ? this.contest : this.ladder
     this.known = !!look.cards.length
     set_count(this.support_b, support_count(season(act_id).awakenings, PATROL_SUPPORT), ON_SMALL)
     this.ladder_ui.show({ ...look, cards: look.cards.map((card) => ({ ...card, lower: LOWER })) }, others)

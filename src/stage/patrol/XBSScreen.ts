@@ -37,7 +37,7 @@ const FOOT = 120
 const patrol = () => retrv('XBSProxy')
 
 /** The patrol: waves that keep their wounds, and from some round on a hunt for damage. */
-export class XBSScreen extends view(skin)<{ tab?: number; season?: true } | undefined> {
+export class XBSScreen extends view(skin)<{ tab?: number; season?: true; contest?: boolean } | undefined> {
   static override readonly oz_support = () => [
     ...['XBSSTAGE', 'XBSBUFF', 'XBSBOSSTXT', 'XBSSLAWARD', 'XBSSLSTAGE'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_XBS_MAIN}`,
@@ -59,11 +59,18 @@ export class XBSScreen extends view(skin)<{ tab?: number; season?: true } | unde
     this.draw_tabs()
     tab_ui.selectedIndex = tab
     this.turn(tab)
+    if (this.adata?.contest) this.assessment?.open_contest()
   }
 
   /** Back from a ranking or a player's page she goes on with the tab that she left. */
   override way_back() {
-    return { tab: this.tab_ui.selectedIndex }
+    return { tab: this.tab_ui.selectedIndex, contest: !!this.assessment?.in_contest }
+  }
+
+  /** While its season runs and she looks at it. */
+  private get assessment(): XBSKFKHUI | undefined {
+    const shown = this.season_g.visible && this.season_g.getChildAt(0)
+    return shown instanceof XBSKFKHUI ? shown : undefined
   }
 
   private before_turn(event: ListEvent): void {

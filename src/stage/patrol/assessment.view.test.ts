@@ -47,7 +47,8 @@ test('who rests on the ladder may still fight for points, three times a day', SL
   Object.assign(own, { best: 50, until: game.visit.now + 300 })
   await game.reload()
   await game.open('XBSScreen')
-  await game.tap('考核', '十面开花', '挑战')
+  // Back from the ranking she goes on with her opponents.
+  await game.tap('考核', '十面开花', '排行', 'back_b', '挑战')
   expect([game.text('cishu_t'), game.text('quere_b')]).toEqual([`${Lang.duel_tries}3/3`, Lang.tyviewbtn20[0]])
 })
 
