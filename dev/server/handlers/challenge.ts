@@ -241,13 +241,15 @@ export const handlers: Handlers = {
     if (!run) return { state: plain_outcome.refused }
     const board = { best: BEST, places: PLACES, across: true, during: run }
     const { rows: listed } = ranking(visit, `challenge ${run.id} ${run.start}`, kept(run).score, board)
-    const user_rank = listed.map(({ avatar, point: score, ...entry }) => ({
-      ...entry,
-      score,
-      avatar: [avatar].flat()[0],
-      frame_id: [avatar].flat()[1] ?? 0,
-      helper_info: mates_of(visit.world, entry.user_id),
-    }))
+    const user_rank = listed.map(
+      ({ avatar, point: score, xlv: _rank, union_id: _, gonghui_name: _guild, ...entry }) => ({
+        ...entry,
+        score,
+        avatar: [avatar].flat()[0],
+        frame_id: [avatar].flat()[1] ?? 0,
+        helper_info: mates_of(visit.world, entry.user_id),
+      }),
+    )
     return { state: plain_outcome.done, user_rank }
   },
 }
