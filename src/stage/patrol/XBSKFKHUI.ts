@@ -22,7 +22,7 @@ import skin from './XBSKFKHUI.skin.xml'
 const act_id = arena_act.patrols
 /** The tabs of the patrol stand above the ladder. */
 const LOWER = 64
-/** Beside the ladder. */
+/** Beside the ladder, as in its rankings and its log. */
 const CONTEST_TAB = 1
 const arena = () => retrv('JingJiProxy')
 
@@ -93,8 +93,8 @@ export class XBSKFKHUI extends widget(skin) {
     const [logs, ranking, , , , , bonus] = Lang.arena_tools
     const [, , zone] = Lang.boss_contest_tools
     return [
-      { ...scene('XBSKHPHShowScreen'), art: 'thing-crown_png', name: ranking },
-      { ...popup('XBSKHLogAlert', { type: 1 }), art: 'thing-scroll_png', name: logs },
+      { ...scene('XBSKHPHShowScreen', { tab: CONTEST_TAB }), art: 'thing-crown_png', name: ranking },
+      { ...popup('XBSKHLogAlert', { type: CONTEST_TAB }), art: 'thing-scroll_png', name: logs },
       {
         to: '',
         enter: (button) => Tools.show_tip(button, { type: 'textscro', flow: contest_bonus(PATROL_CONTEST) }),
