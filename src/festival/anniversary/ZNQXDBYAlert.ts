@@ -38,9 +38,7 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
 
   override fresh_cview(): void {
     const { owned, pack } = this
-    this.buy_b.label = owned
-      ? Lang.znqby05
-      : Tools.format(Lang.acty102_07, money_text(pack_price(pack.price).paid))
+    this.buy_b.label = owned ? Lang.znqby05 : Tools.format(Lang.acty102_07, money_text(pack_price(pack.price).paid))
     oz_grayfy(this.buy_b, !owned && !pack.locked && !Tools.why_unsold())
     this.buy_b.touchEnabled = !owned
     this.see_b.present = owned || !!this.theme.detail
