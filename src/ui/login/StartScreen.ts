@@ -14,6 +14,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { load_pack, pack } from '#core/pack'
 import { preload } from '#core/preload'
+import { PreloadTool } from '#core/preload/PreloadTool'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { features } from '#core/tools/features'
@@ -298,6 +299,8 @@ export class StartScreen extends view(skin) {
 
   private async enter(): Promise<void> {
     this.fetching = this.busy = true
+    // The notice board would open only to be closed by the palace.
+    PreloadTool.put_aside()
     const complete = await load_pack().then(
       () => true,
       () => false,

@@ -137,14 +137,17 @@ test('who taps before the server list has come is led in as soon as it is there'
   expect(scenes).toEqual(['MainScreen'])
 })
 
-test('no tap is held back while the notice board comes by itself', async () => {
+test('who goes in while the notice board comes by itself is not held back, and the board stays away', async () => {
   await open_page({ OZTag: OZ_TAG.VIVO_WD })
-  const { start_g } = await show()
+  const screen = await show()
+  const { start_g } = screen
   entries.initgame({ id: 'a', key: 'k' })
   while (preload.loadScreen !== 'NoticeView') await pass(10, 10)
   const { x, y } = start_g.toStage(start_g.width / 2, start_g.height / 2)
   expect(touch.free && app.stage.hitTest(x, y) === start_g).toBe(true)
-  await pass(500)
+  await enter(screen)
+  expect(LayerManager.popedView.size).toBe(0)
+  expect(scenes).toEqual(['MainScreen'])
 })
 
 const refuse = () => {
