@@ -139,6 +139,12 @@ test('a browser that cannot read the game is told to be too old', async () => {
   expect(await words.isVisible()).toBe(true)
 })
 
+test('a browser that cannot draw the game is told to be too old, and can try again', async () => {
+  const page = await visit((page) => page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null'))
+  await page.getByText('请更新系统或浏览器').waitFor(PATIENCE)
+  expect(await page.getByText('重试').isVisible()).toBe(true)
+})
+
 test('a script that was cut short is not blamed on the browser, and can be had again', async () => {
   const page = await visit((page) =>
     page.route(SCRIPT, async (route) => {

@@ -106,7 +106,7 @@ async function loadGame(): Promise<void> {
 async function main(): Promise<void> {
   const tw = channel.is_TW_channel()
   if (tw) writeIn('traditional')
-  await start({ parent: document.body, apology: 'This browser has no WebGL.' })
+  await start({ parent: document.body })
   resources.open(art)
   animations.open(cast)
   const { fonts } = tw ? await import('virtual:title-font/traditional') : { fonts: [wholeFont] as const }

@@ -1,5 +1,4 @@
 import { AppTool } from '#core/app'
-import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { prepare_commands } from '#core/facade/commands'
@@ -85,7 +84,10 @@ async function first_look(reveal: () => void): Promise<void> {
 async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
-  await start({ parent, apology: AppConfig.ILANG.no_webgl, background: NIGHT })
+  await start({ parent, background: NIGHT }).catch((error) => {
+    call_external('oz_tell_too_old')
+    throw error
+  })
   resources.open(pictures)
   void resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)

@@ -51,8 +51,6 @@ export const app = new App()
 interface StartOptions {
   /** The canvas fills it. */
   parent: HTMLElement
-  /** Shown instead of the game where the browser cannot draw it. */
-  apology: string
   /** The colour behind everything. */
   background?: number
 }
@@ -61,17 +59,12 @@ interface StartOptions {
 const pageSize = (page: HTMLElement): StageSize =>
   stageSize(page.clientWidth || 1, page.clientHeight || 1, window.devicePixelRatio)
 
-/** Starts the engine. Where there is no WebGL the player reads why, and the promise is rejected. */
-export async function start({ parent, apology, background = 0 }: StartOptions): Promise<void> {
+/** Starts the engine. Where there is no WebGL the promise is rejected. */
+export async function start({ parent, background = 0 }: StartOptions): Promise<void> {
   const canvas = document.createElement('canvas')
   canvas.style.cssText = 'display: block; width: 100%; height: 100%'
   const size = pageSize(parent)
-  try {
-    app.open(await createRenderer({ canvas, background, ...size }), size)
-  } catch (error) {
-    parent.textContent = apology
-    throw error
-  }
+  app.open(await createRenderer({ canvas, background, ...size }), size)
   parent.replaceChildren(canvas)
   listenToFingers(canvas, app)
   canvas.addEventListener('webglcontextrestored', () => app.stage.emit('restored'))

@@ -11,12 +11,10 @@ import { Label } from './text/Label'
 
 const SWAP = colorMatrix([0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0])
 
-test('without WebGL the player reads why, and what is drawn already goes on', async () => {
+test('without WebGL the engine does not start, and what is drawn already goes on', async () => {
   const { stage, step } = await openStage()
   const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
-  const parent = document.createElement('div')
-  await expect(start({ parent, apology: 'Please update your browser.' })).rejects.toThrow()
-  expect(parent.textContent).toBe('Please update your browser.')
+  await expect(start({ parent: document.createElement('div') })).rejects.toThrow()
   getContext.mockRestore()
   stage.addChild(Object.assign(new Label(), { text: 'new', size: 47 }))
   glyphs.reset()
