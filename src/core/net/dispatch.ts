@@ -43,6 +43,16 @@ export interface Asked<Fields = NetRequest> {
   readonly time?: number
 }
 
+/**
+ * Had the server carried this out already when it gave that other answer, which came sooner? Within a second, and where it tells
+ * no time, it is taken to do things in the order in which she asks.
+ */
+export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): boolean {
+  if (!told) return false
+  if (done.time && told.time && done.time !== told.time) return done.time < told.time
+  return (done.since ?? 0) < (told.since ?? 0)
+}
+
 const UNASKED: Asked = { request: {}, place: '' }
 let current = UNASKED
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
@@ -79,8 +79,16 @@ test('its shop sells so many of each, and a reload finds them sold', () => {
   expect(line().acty_of(89).shop_info[8952]).toBe(3)
 })
 
-test('what she has bought counts once, though she opens the shop anew before the answer', () => {
+test.each([
+  ['tells its time', (text: string) => text],
+  ['tells no time', (text: string) => text.replace(/^{"time":\d+,/, '{')],
+])('what she has bought counts once, though she opens the shop anew before a server that %s answers', (_, said) => {
   const { page, player } = visit('act89')
+  const answer = page.server.answer.bind(page.server)
+  vi.spyOn(page.server, 'answer').mockImplementation((form) => {
+    const outcome = answer(form)
+    return typeof outcome === 'string' ? outcome : { ...outcome, text: said(outcome.text) }
+  })
   bag(player)[THREAD] = 100
   const bought = () => line().acty_of(89).shop_info[8952]
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, main(89))

@@ -7,6 +7,7 @@ import { itemtype } from '#core/names/items'
 import type { SugarGift, SugarPlace } from '#core/names/messages/guild'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
+import { type Asked, is_counted_in } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -37,8 +38,8 @@ export class Sugar {
   sugar_data = { level: 0, exp: 0 }
   /** What sugar buys this week. */
   sugar_wares: (SugarWare & { id: number })[] = []
-  /** When the server told that, in seconds. It has counted each purchase from before, however late the answer to one comes. */
-  #told = 0
+  /** The answer that told that. It has counted each purchase from before, however late the answer to one comes. */
+  #told: Asked<unknown> | undefined
   /** Her best damage, which some of that asks for. */
   sugar_damage = 0
 
@@ -83,9 +84,9 @@ export class Sugar {
   }
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
-    [error_code.done]: ({ datas, damage = 0 }, { time = 0 }) => {
+    [error_code.done]: ({ datas, damage = 0 }, to) => {
       if (!datas) return
-      this.#told = time
+      this.#told = to
       this.sugar_damage = damage * OZ_COMMON.WLM_DMG
       this.sugar_wares = datas.map((ware, id) => ({ ...ware, id, damage: ware.damage * OZ_COMMON.WLM_DMG }))
     },
@@ -93,9 +94,9 @@ export class Sugar {
   })
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
-    [error_code.done]: ({ need }, { request, time = this.#told }) => {
-      const ware = this.sugar_wares[Number(request.id)]
-      if (ware && time >= this.#told) ware.has_exchange_num += Number(request.num)
+    [error_code.done]: ({ need }, to) => {
+      const ware = this.sugar_wares[Number(to.request.id)]
+      if (ware && !is_counted_in(to, this.#told)) ware.has_exchange_num += Number(to.request.num)
       spend_items(awards.arr2cost(need ?? []))
     },
     [error_code.refused]: 'actyxl08',
