@@ -5,8 +5,10 @@ import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { row_look, type SeasonEntry, season_name, season_tabs } from './season_tabs'
 
 /** All rankings of a season, and what its places bring. A subclass says of which. */
-export abstract class SeasonRankAlert extends RankAlert<SeasonEntry> {
+export abstract class SeasonRankAlert extends RankAlert<SeasonEntry, { tab: number } | undefined> {
   static readonly NEEDS = ['api.ACTY146_RANK']
+
+  protected override readonly first_tab = this.adata?.tab ?? 0
 
   /** Its act, which `season_view` sets. */
   declare protected readonly actid: number

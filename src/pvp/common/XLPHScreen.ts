@@ -8,7 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { may_like, SEASON_LIKES } from '#core/tools/likes'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
-import type { ViewName } from '#core/views/names'
+import type { AnyView, ViewName } from '#core/views/names'
 import { season_asks } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -82,8 +82,9 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number; scrolle
     Tools.enter_by(season_asks(this.actid).standing)
   }
 
+  /** On the list that she is looking at. */
   protected show_ranking(): void {
-    Tools.pop_view(this.ranking)
+    Tools.pop_view(this.ranking as AnyView, { tab: this.tab_ui.selectedIndex })
   }
 
   /** What is left to do when it is over; nothing by default. */

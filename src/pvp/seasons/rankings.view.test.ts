@@ -48,6 +48,13 @@ test.each([
   expect([game.shown, left > 0, chosen()]).toEqual([[scene], true, left])
 })
 
+test('the whole ranking opens on the list that she is looking at', async () => {
+  const game = await enter('act273')
+  await game.open('XBSKHPHShowScreen')
+  await game.tap('十面开花', '查看排行')
+  expect((find('XBSKHRankAlert.tab_ui')[0] as TabUI).selectedIndex).toBe(1)
+})
+
 test('two seasons that share a question keep their rankings apart', async () => {
   const game = await enter('act177-189')
   await game.open('JJCKuaFu4PHScreen')
