@@ -22,6 +22,8 @@ async function fighter(lab: Lab): Promise<Tab> {
 export async function fight(lab: Lab): Promise<Figure> {
   const cells = await own(lab)
   const tab = await fighter(lab)
+  // A page that has shown little draws faster than any player's: this one has dressed somebody, whatever was measured before.
+  await cells.page.evaluate('bench.try_on()')
   await cells.page.evaluate('bench.open_cells()')
   await tab.page.evaluate('fight.begin()')
   const [value, beside] = await at_once(
