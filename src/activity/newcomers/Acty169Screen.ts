@@ -15,43 +15,29 @@ enum Page {
   ways,
 }
 
-interface Place {
-  page: Page
-  kind: number
-  scrolled: number
-}
-
 /** The race of the first days: who leads today, what the places get, and how to gain points. */
 export class Acty169Screen extends popup(skin)<undefined> {
   static override readonly oz_support = () => ['api.169_TYPE', 'api.169_WAY', 'api.169_AWARD']
-
-  private resumed: Place | undefined
 
   override init_view_by_type(): void {
     const pages = [Page.ranking, Page.awards, Page.ways].map((type) => ({ type, txt: Lang.race_pages[type] }))
     this.ways.renderer = Acty169WayRender
     this.page_ui.set_list({ data: pages, turns: [this.ranks] }, this.draw, this)
     this.list_kinds()
-    if (this.resumed) this.resume(this.resumed)
+    if (this.resumed) {
+      this.page_ui.selectedIndex = this.resumed.page
+      this.kind_ui.selectedIndex = this.resumed.kind
+      this.draw()
+      this.ranks.scrolled = this.resumed.scrolled
+    }
     this.ask()
   }
 
   /** Back from a player's page, or from where she has gained points, she goes on where she was. */
   override way_back(): undefined {}
 
-  get left_at(): Place {
+  override get left_at() {
     return { page: this.page_ui.selectedIndex, kind: this.kind_ui.selectedIndex, scrolled: this.ranks.scrolled }
-  }
-
-  set left_at(place: Place) {
-    this.resumed = place
-  }
-
-  private resume({ page, kind, scrolled }: Place): void {
-    this.page_ui.selectedIndex = page
-    this.kind_ui.selectedIndex = kind
-    this.draw()
-    this.ranks.scrolled = scrolled
   }
 
   /** With 1 her points may have changed. */

@@ -128,7 +128,7 @@ class Manager {
       PreloadTool.recover_group(name)
       return
     }
-    if (left_at !== undefined) view.left_at = left_at
+    view.resumed = left_at
     this.popedView.set(name, view)
     this.cover()
     if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) {

@@ -5,7 +5,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { CurrencyUI } from '#ui/cells/CurrencyUI'
-import type { PagePlace } from '#ui/controls/PagedUI'
 import type { Ware } from '#ui/trade/exchange'
 import type { Shelf, TradeRow } from '#ui/trade/ShopUI'
 import { WareRender } from '#ui/trade/WareRender'
@@ -18,10 +17,6 @@ import skin from './GiftScreen.skin.xml'
 const SHOP = 0
 const MEMBERS = 1
 const WAITING = 2
-
-interface Place extends PagePlace {
-  tab: number
-}
 
 /** What a channel's things stand in: a row, how many it takes, the room between two of them, and how wide one is at most. */
 const ROW = 664
@@ -39,7 +34,6 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
 
   override fullcover = true
 
-  private resumed: Place | undefined
   /** Whom she looks for among the members. */
   private sought: ((member: GiftMember) => boolean) | undefined
 
@@ -73,8 +67,10 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
       this.owned_g.addChild(owned)
     }
     this.paged.top = Math.ceil(items.length / MOST) * (HIGH + GAP) + GAP
+    this.list_tabs()
+    if (this.resumed) this.tab_ui.selectedIndex = this.resumed.tab
     this.fresh_cview()
-    if (this.resumed) this.resume(this.resumed)
+    if (this.resumed) this.paged.place = this.resumed
   }
 
   /** Back from a member's page she goes on where she was. */
@@ -82,18 +78,8 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     return this.adata
   }
 
-  get left_at(): Place {
+  override get left_at() {
     return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
-  }
-
-  set left_at(place: Place) {
-    this.resumed = place
-  }
-
-  private resume(place: Place): void {
-    this.tab_ui.selectedIndex = place.tab
-    this.fresh_cview()
-    this.paged.place = place
   }
 
   override fresh_cview(): void {

@@ -4,7 +4,6 @@ import type { FriendEntry } from '#core/names/messages/social'
 import type { TextRun } from '#engine/text/look'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
-import type { PagePlace } from '#ui/controls/PagedUI'
 import { write_line } from '#ui/text/write_line'
 import skin from './HelpersAlert.skin.xml'
 import { HelpRender } from './HelpRender'
@@ -32,8 +31,6 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
   /** Asks for the friends again. */
   protected abstract readonly renew: Request
 
-  private resumed: PagePlace | undefined
-
   protected abstract help(friend: T): RowButton
 
   override init_view_by_type(): void {
@@ -53,12 +50,8 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
     return this.adata
   }
 
-  get left_at(): PagePlace {
+  override get left_at() {
     return this.paged.place
-  }
-
-  set left_at(place: PagePlace) {
-    this.resumed = place
   }
 
   override fresh_cview(): void {

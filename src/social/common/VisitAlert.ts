@@ -3,7 +3,6 @@ import type { FriendEntry } from '#core/names/messages/social'
 import { Tools } from '#core/tools/Tools'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
-import type { PagePlace } from '#ui/controls/PagedUI'
 import { HelpRender } from './HelpRender'
 import type { RowButton } from './PlayerRowRender'
 import skin from './VisitAlert.skin.xml'
@@ -24,10 +23,6 @@ export interface VisitTab<T> {
   renew?: { label: string; action: Action; dimmed?: boolean }
 }
 
-interface Place extends PagePlace {
-  tab: number
-}
-
 const PER_PAGE = 5
 const TALL = 760
 /** What is left of the stage's height beside the players. */
@@ -41,8 +36,6 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
   static override readonly oz_support = () => ['api.QINMI']
 
   protected abstract readonly title: string
-
-  private resumed: Place | undefined
 
   protected abstract tabs(): readonly VisitTab<T>[]
 
@@ -65,12 +58,8 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
     return { ...this.adata, net: undefined }
   }
 
-  get left_at(): Place {
+  override get left_at() {
     return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
-  }
-
-  set left_at(place: Place) {
-    this.resumed = place
   }
 
   override fresh_cview(): void {

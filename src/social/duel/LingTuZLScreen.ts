@@ -7,7 +7,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import type { PagePlace } from '#ui/controls/PagedUI'
 import { duel_step } from '../state/duels'
 import { friend_list } from '../state/friends'
 import { LingTuZLFriendRender } from './LingTuZLFriendRender'
@@ -18,16 +17,11 @@ const { challenge, answer, claim } = duel_step
 const as = (type: duel_step, entries?: readonly DuelEntry[]) =>
   entries?.filter(({ user_id }) => !Tools.check_is_zskf(user_id)).map((entry) => ({ ...entry, type }))
 
-interface Place extends PagePlace {
-  tab: number
-}
-
 /** The hand game: friends to challenge, challenges to answer and prizes to take. It opens where something waits. */
 export class LingTuZLScreen extends view(skin) implements Mediator {
   static override readonly oz_support = () => ['api.QINMI']
 
   override fullcover = true
-  private resumed: Place | undefined
 
   override init_view(): void {
     const { can_get, cq_result } = retrv('UnionProxy').lingtu_zl_rank
@@ -46,12 +40,8 @@ export class LingTuZLScreen extends view(skin) implements Mediator {
     return this.adata
   }
 
-  get left_at(): Place {
+  override get left_at() {
     return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
-  }
-
-  set left_at(place: Place) {
-    this.resumed = place
   }
 
   override fresh_cview(): void {

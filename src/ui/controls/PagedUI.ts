@@ -14,7 +14,7 @@ export interface Pages {
 }
 
 /** Which page she sees, and how far it is scrolled. */
-export interface PagePlace {
+interface PagePlace {
   page: number
   scrolled: number
 }

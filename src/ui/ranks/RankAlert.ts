@@ -28,13 +28,6 @@ export type RankTab<T = RankRowData> = (
   ask?: Action
 }
 
-/** Which phase and which of its tabs she sees, and how far she has scrolled its ranking. */
-interface Place {
-  phase: number
-  tab: number
-  scrolled: number
-}
-
 const GAP = 14
 /** After so many seconds a reply counts as refused or lost, and a tab may ask again. */
 const PATIENCE = 10
@@ -55,8 +48,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   protected readonly first_tab: number = 0
   protected readonly first_phase: number = 0
 
-  /** Where she left it, if she comes back from a player's page. */
-  private resumed: Place | undefined
   /** By phase and tab. */
   private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
@@ -101,12 +92,8 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     return this.adata
   }
 
-  get left_at(): Place {
+  override get left_at() {
     return { phase: this.phase, tab: this.tab_ui.selectedIndex, scrolled: this.ranks.scrolled }
-  }
-
-  set left_at(place: Place) {
-    this.resumed = place
   }
 
   protected override onRemoved(): void {

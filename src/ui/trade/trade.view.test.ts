@@ -222,7 +222,7 @@ test('a ranking that opens again goes on with the tab that she left', () => {
     [0, 1].map((at) => ({ txt: `${at}`, ask: () => void log.push(at), rows: undefined })),
   )
   const place = { phase: 0, tab: 1, scrolled: 0 }
-  view.left_at = place
+  view.resumed = place
   show(view)
   expect([log, view.left_at]).toEqual([[1], place])
 })
