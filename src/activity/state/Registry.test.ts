@@ -55,21 +55,26 @@ test('at the end of a run its dots go out at once; what can still be claimed the
   expect([before, seen(), page.sent(OZ_NETS.CS_ZXSY_INIT).length]).toEqual([[[true, true], 0], [false, false], 1])
 })
 
-test('a run that leaves the list takes its dots along at once, and whoever looks after others hears of it', () => {
+test.each<[string, Partial<ActyEvent>, string[]]>([
+  ['the dots of its row and of its screens', { dot: () => true, dot_when_over: true }, ['acty_xianshi_7001']],
+  ['the dots of its screens', {}, []],
+])('when a run that is over leaves the list, %s go out at once, and all events hear of it', (_, event, row) => {
   const now = 1_700_000_000
-  const run = { openType: 1, endTime: now - 90, show_endTime: now + 90 }
+  const run = { openType: 1, endTime: now - 90, show_endTime: now + 90, isOpen: 1, showType: 2 }
+  const task = event_dot(7001, 'task')
   play('m1', now * 1000)
   const activities = retrv('Acty2Proxy')
   const turned = vi.fn()
-  activities.add_events([{ acts: [7001], dot: () => true, dot_when_over: true, turned }])
-  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001, isOpen: 1, showType: 2 }] })
+  activities.add_events([{ acts: [7001], turned, ...event }])
+  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001 }] })
   activities.check_all_acty()
+  light(task, true)
   const seen = () => [lit_dots(), turned.mock.calls.length]
   clock.step(80_000)
   const before = seen()
   clock.step(15_000)
   expect([before, seen()]).toEqual([
-    [['acty_xianshi_7001'], 0],
+    [[...row, task], 0],
     [[], 1],
   ])
 })
@@ -116,21 +121,6 @@ test.each([
   activities.init_acty({ data: [] })
   activities.check_all_acty()
   expect(lit_dots()).toEqual([])
-})
-
-test('the dots of a run that is over go out as soon as its row does', () => {
-  const now = 1_700_000_000
-  play('m1', now * 1000)
-  const activities = retrv('Acty2Proxy')
-  const run = { openType: 1, endTime: now - 90, show_endTime: now + 90, isOpen: 1, showType: 2 }
-  activities.init_acty({ data: [{ ...run, id: 70, act_id: 7001 }] })
-  activities.check_all_acty()
-  light(event_dot(7001, 'task'), true)
-  const seen = [80, 15].map((seconds) => {
-    clock.step(1000 * seconds)
-    return !!fronts.get_tishi(event_dot(7001, 'task'))
-  })
-  expect(seen).toEqual([true, false])
 })
 
 test('an event is reached by its act, by its built-in row and by the replies for its run', () => {
