@@ -43,3 +43,22 @@ test('what had greeted her there does not come again with the ranking', async ()
   await game.tap('WSFDati.close_b', '排行', 'MsjPhRender > tx_ui', 'back_b')
   expect(game.shown).toEqual(['WSFScreen', 'WSFRank'])
 })
+
+test.each([
+  ['top1', 'BYScreen', ['visit_b', '家族', 'next_b']],
+  ['m1', 'FriendScreen', ['tab_ui > 好友', '猜拳', 'tab_ui > 挑战', 'next_b']],
+  ['act189', 'JJCKuaFu4PVEScreen', ['进入战区', '互赠', '排行']],
+  ['act516', 'FishTZAlert', ['yz_b', 'next_b']],
+  ['act169_day2', 'Acty169Screen', ['kind_ui.list.1']],
+] as const)('%s finds the list that she has opened in %s as she left it', async (who, view, road) => {
+  const game = await enter(who)
+  await game.open(view)
+  // The servers of a season cannot be closed at once.
+  await game.settle(3000)
+  await game.tap(...road)
+  const left = [game.shown.at(-1), game.text()]
+  await game.tap('tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  await game.tap('back_b')
+  expect([game.shown.at(-1), game.text()]).toEqual(left)
+})
