@@ -145,6 +145,15 @@ test('a browser that cannot draw the game is told to be too old, and can try aga
   expect(await page.getByText('重试').isVisible()).toBe(true)
 })
 
+test('a browser that can draw again after a crash is not told to be too old', async () => {
+  const page = await visit((page) =>
+    page.addInitScript(`
+      if (!sessionStorage.crashed) HTMLCanvasElement.prototype.getContext = () => null
+      sessionStorage.crashed = true`),
+  )
+  await drawn(page)
+})
+
 test('a script that was cut short is not blamed on the browser, and can be had again', async () => {
   const page = await visit((page) =>
     page.route(SCRIPT, async (route) => {

@@ -85,7 +85,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, background: NIGHT }).catch((error) => {
-    call_external('oz_tell_too_old')
+    call_external('oz_cannot_draw')
     throw error
   })
   resources.open(pictures)
