@@ -299,8 +299,9 @@ export class StartScreen extends view(skin) {
 
   private async enter(): Promise<void> {
     this.fetching = this.busy = true
-    // The notice board would open only to be closed by the palace.
+    // The notice board would only stay until the palace closes it.
     PreloadTool.put_aside()
+    fronts.close_pop('NoticeView')
     const complete = await load_pack().then(
       () => true,
       () => false,

@@ -150,6 +150,19 @@ test('who goes in while the notice board comes by itself is not held back, and t
   expect(scenes).toEqual(['MainScreen'])
 })
 
+test('a tap on the start button leads in although the notice board has opened under the finger', async () => {
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  const { start_g } = await show()
+  const { x, y } = start_g.toStage(start_g.width / 2, start_g.height / 2)
+  entries.initgame({ id: 'a', key: 'k' })
+  while (!LayerManager.popedView.has('NoticeView')) await pass(10, 10)
+  app.touch.begin(1, x, y)
+  app.touch.end(1, x, y, clock.now())
+  await pass(500)
+  expect(LayerManager.popedView.size).toBe(0)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
 const refuse = () => {
   throw new Error('The device refuses')
 }
