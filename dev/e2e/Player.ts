@@ -87,9 +87,15 @@ export class Player {
     await this.until(['text', path], (text) => String(text).includes(words), `${path} does not say "${words}"`)
   }
 
-  /** Taps the control with the mouse, as soon as nothing lies over it. */
+  /** Taps the control with the mouse, as soon as nothing lies over it. If something opens there before the tap, she taps again. */
   async tap(path: string): Promise<void> {
-    await this.click(await this.until<Point>(['point', path], Boolean, `${path} cannot be tapped`))
+    do await this.click(await this.until<Point>(['point', path], Boolean, `${path} cannot be tapped`))
+    while (await this.has_missed())
+  }
+
+  private async has_missed(): Promise<boolean> {
+    // A tap that has left the page has met.
+    return (await this.ask(['missed', '']).catch(() => false)) === true
   }
 
   /** Taps it if it is still there. */

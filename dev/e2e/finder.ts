@@ -7,6 +7,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import { sounds } from '#engine/sound/sounds'
 import { draw_seldom } from '../member/draw_seldom'
 import { inner, waits, words } from '../member/screen'
@@ -36,6 +37,13 @@ const APART = 350
 /** ms between two drawn frames. */
 const UNDRAWN = 400
 const draw = draw_seldom(UNDRAWN)
+
+/** The control that a finger could reach when it was last looked for, until a tap comes to it. */
+let aim = ''
+const meet = ({ target }: TouchEvent): void => {
+  if (aim && find(aim)?.contains(target)) aim = ''
+}
+app.stage.on('touchEnd', meet, null, true)
 
 const finder = {
   /** Is the view there, and nothing on its way? */
@@ -73,8 +81,13 @@ const finder = {
     const { stage } = app
     const { x, y } = node.toStage(node.width / 2, node.height / 2)
     const hit = stage.hitTest(x, y)
-    return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
+    if (!hit || !node.contains(hit)) return null
+    aim = path
+    return { x: x / stage.width, y: y / stage.height }
   },
+
+  /** Has no tap come to the control that `point` has found? Something may have opened over it first. */
+  missed: (): boolean => aim !== '',
 
   /** The pop-up that lies on top, once nothing is on its way. */
   topmost: (): string | undefined =>
