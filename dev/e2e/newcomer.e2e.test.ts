@@ -54,8 +54,9 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
 
   await player.tap('FubenScreen.fun_list.0')
   await player.tap('FubenAchieveAlert.all_b')
-  await player.tap('PRewardAlert.ok_b')
-  await player.tap('FubenAchieveAlert.close_b')
+  await player.sees('PRewardAlert')
+  // Her first tap may only turn over what still lies face down: she taps until the awards have gone.
+  await play(player, (next) => next === MAP)
 
   // Nobody beats the market's master with three. She has lost, and was led to the hero whom she had drawn.
   expect(lineups(role())[1]?.filter(Boolean)).toHaveLength(4)
