@@ -139,18 +139,28 @@ test('a browser that cannot read the game is told to be too old', async () => {
   expect(await words.isVisible()).toBe(true)
 })
 
-test('a browser that cannot draw the game is told to be too old, and can try again', async () => {
+test('where the browser cannot draw she reads so, and can try again', async () => {
   const page = await visit((page) => page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null'))
-  await page.getByText('请更新系统或浏览器').waitFor(PATIENCE)
+  await page.getByText('游戏画面显示不出来').waitFor(PATIENCE)
   expect(await page.getByText('重试').isVisible()).toBe(true)
 })
 
-test('a browser that can draw again after a crash is not told to be too old', async () => {
+test('a browser that can draw again after a crash shows the game by itself', async () => {
   const page = await visit((page) =>
     page.addInitScript(`
       if (!sessionStorage.crashed) HTMLCanvasElement.prototype.getContext = () => null
       sessionStorage.crashed = true`),
   )
+  await drawn(page)
+})
+
+test('a page that never gets its lost GPU context back loads anew', async () => {
+  const page = await visit(async () => {})
+  await drawn(page)
+  await page.evaluate(
+    `document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context').loseContext()`,
+  )
+  await page.waitForURL(/anew=/, PATIENCE)
   await drawn(page)
 })
 

@@ -44,6 +44,9 @@ const COVER = 'scene-cover_jpg'
 /** Once its cover stands, the first screen waits no longer for its other pictures, in ms. */
 const LONGEST = 3000
 
+/** So long the GPU may take to come back, in ms. */
+const GPU_BACK = 10_000
+
 /** The page's own colour: a message that comes before the first screen does not stand on black. */
 const NIGHT = 0x3e2448
 
@@ -81,6 +84,15 @@ async function first_look(reveal: () => void): Promise<void> {
   await next_frame()
 }
 
+/** After several crashes a browser no longer gives the GPU back to this page, which would stay empty. */
+function watch_gpu(): void {
+  let timer = 0
+  app.stage.on('lost', () => {
+    timer = clock.after(GPU_BACK, () => call_external('oz_cannot_draw'))
+  })
+  app.stage.on('restored', () => clock.cancel(timer))
+}
+
 async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
@@ -88,6 +100,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
     call_external('oz_cannot_draw')
     throw error
   })
+  watch_gpu()
   resources.open(pictures)
   void resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)

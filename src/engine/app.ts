@@ -7,7 +7,10 @@ import { Stage } from './display/Stage'
 import { type StageSize, stageSize } from './display/stageSize'
 import { Touch } from './display/Touch'
 
-/** What is shown on the page's canvas. The stage tells 'resize', 'pause' and 'resume', and 'restored' when the GPU had forgotten all textures. */
+/**
+ * What is shown on the page's canvas. The stage tells 'resize', 'pause' and 'resume', 'lost' when the GPU has forgotten
+ * everything and nothing can be drawn, and 'restored' when it can again.
+ */
 class App {
   stage = new Stage(0, 0)
   /** The player's fingers. */
@@ -67,6 +70,7 @@ export async function start({ parent, background = 0 }: StartOptions): Promise<v
   app.open(await createRenderer({ canvas, background, ...size }), size)
   parent.replaceChildren(canvas)
   listenToFingers(canvas, app)
+  canvas.addEventListener('webglcontextlost', () => app.stage.emit('lost'))
   canvas.addEventListener('webglcontextrestored', () => app.stage.emit('restored'))
   new ResizeObserver(() => app.resize(pageSize(parent))).observe(parent)
   runFrames()
