@@ -160,10 +160,10 @@ async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetRe
   return {}
 }
 
-/** The features learn what was asked. */
-function hand_over(entry: Entry | undefined, answer?: NetReply): void {
+/** The features learn what was asked, and when. */
+function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): void {
   const request = entry?.kind === 'data' ? request_of(entry) : {}
-  attempt(() => parser_data(answer, request))
+  attempt(() => parser_data(answer, request, '', since))
 }
 
 /**
@@ -171,6 +171,7 @@ function hand_over(entry: Entry | undefined, answer?: NetReply): void {
  * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
 async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | undefined> {
+  const since = clock.epoch()
   const waits = entries.map((entry) => fetch_one(entry, way))
   const can_do_without = (entry: Entry): boolean => way.may_lack && entry.kind === 'data' && entry.requests.length === 1
   const failures = entries.map(async (entry, at) => {
@@ -178,7 +179,7 @@ async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | u
     return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
   })
   const missing = await Promise.any(failures).catch(() => undefined)
-  const handed = waits.map((wait, at) => wait.then((answer) => hand_over(entries[at], answer)))
+  const handed = waits.map((wait, at) => wait.then((answer) => hand_over(entries[at], since, answer)))
   if (!missing) await Promise.all(handed)
   return missing
 }

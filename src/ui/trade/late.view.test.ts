@@ -96,15 +96,17 @@ test('sugar that she has exchanged counts once, though she opens the shop anew b
       SUGAR.map((id) => item(id, MONEY)),
     )
   const game = await enter('old1', { prepare })
-  const open = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO })
   const bought = () => retrv('UnionProxy').sugar_wares[0]?.has_exchange_num ?? 0
-  open()
-  await game.settle()
+  await game.open('UnionPuppetScreen')
+  await game.tap('SugarBJAlert.close_b', '兑换')
   const before = bought()
   game.server.faults.add(OZ_NETS.CS_UNIONTL_SUGAR_DH, 'late')
+  // A server that tells no time.
+  game.server.faults.add(OZ_NETS.CS_UNIONTL_SUGAR_DHINFO, ({ time, ...reply }) => reply)
   Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_SUGAR_DH, id: 0, num: 1 })
-  await game.pass(2000)
-  open()
+  await game.touch('SugarDHAlert.close_b')
+  await game.pass(1000)
+  await game.touch('兑换')
   await game.pass(1000)
   const meanwhile = bought()
   await game.settle()
