@@ -7,6 +7,7 @@ import type { Builder } from '#core/names/messages/timed'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { count_bought, told_now } from '#core/tools/bought'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { left } from '#core/tools/wares'
@@ -55,6 +56,7 @@ export class Building {
     this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - missed))
     for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = num
     for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = num
+    for (const counts of [this.zxp_duihuan, this.shop_info]) told_now(counts)
     this.zhenxin_lq_num = lq_num ?? 0
     retrv('Acty146Proxy').format_libao(gift_buy, BUILDING)
     this.light_building()
@@ -85,7 +87,7 @@ export class Building {
   }
 
   onZxPdh({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
-    this.zxp_duihuan[id] = (this.zxp_duihuan[id] ?? 0) + num
+    count_bought(this.zxp_duihuan, id, num)
     this.light_building()
   }
 
@@ -93,7 +95,7 @@ export class Building {
     const row = ApiTool.getAPINode('ACTBUILDSHOP', { id })
     const count = num || 1
     if (!row) return
-    this.shop_info[id] = (this.shop_info[id] ?? 0) + count
+    count_bought(this.shop_info, id, count)
     retrv('PackProxy').change_item([{ item_id: COIN, num: row.cost * count }])
   }
 

@@ -6,6 +6,7 @@ import type { Question, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { count_bought, told_now } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
 import { type CoinRecord, coin_exchange } from './rules'
@@ -33,15 +34,12 @@ export class Coins {
     return this.#exchanged[id] ?? 0
   }
 
-  add_dh_log(id: Id, count: number): void {
-    this.#exchanged[id] = count
-  }
-
   init_mhl({ act_id, can_buy, log }: Told<'SC_MHL_MAIN'>): void {
     if (!log) return
     this.mhl_act_id = Number(act_id)
     this.#on_sale = !!can_buy
-    for (const { id, num } of log) this.add_dh_log(id, num)
+    for (const { id, num } of log) this.#exchanged[id] = num
+    told_now(this.#exchanged)
   }
 
   /** Each outcome has its words. */
@@ -50,7 +48,7 @@ export class Coins {
     const row = state === coin_exchange.done && ApiTool.getAPINode('MHL_SHOP', { id: Number(request.id) })
     if (!row) return
     const num = Number(request.num)
-    this.add_dh_log(row.id, this.get_dh_info_byid(row.id) + num)
+    count_bought(this.#exchanged, row.id, num)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * num }])
   }
 

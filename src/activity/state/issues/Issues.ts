@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { count_bought, told_now } from '#core/tools/bought'
 
 /** Heroes of the state, a few in each issue, and what their tokens buy. */
 export class Issues {
@@ -11,15 +12,16 @@ export class Issues {
   readonly gsyj_shop_info = keyed<Record<number, number>>()
 
   on_gsyj_init({ data }: Told<'SC_GSYJ_INIT'>, { step }: { step?: Id }): void {
-    if (step && data) this.gsyj_shop_info[step] = keyed(data)
+    if (step && data) this.gsyj_shop_info[step] = told_now(keyed(data))
   }
 
   on_gsyj_dh({ id, num }: { id?: Id; num?: Id }): void {
     const row = ApiTool.getAPINode('ACTGUOSHISHOP', { id: Number(id) })
     if (!row || !num) return
-    const bought = this.gsyj_shop_info[row.type]
     const cost = awards.get_cost(row.cost)
-    this.gsyj_shop_info[row.type] = keyed({ ...bought, [row.id]: (bought?.[row.id] ?? 0) + Number(num) })
+    const { type } = row
+    this.gsyj_shop_info[type] ??= keyed()
+    count_bought(this.gsyj_shop_info[type], row.id, Number(num))
     retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * Number(num) }])
   }
 }

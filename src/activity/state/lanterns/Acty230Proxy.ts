@@ -5,6 +5,7 @@ import { WEB_CHAT } from '#core/names/chat'
 import { event_dot } from '#core/names/dots'
 import type { Question, Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
+import { count_bought, told_now } from '#core/tools/bought'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -44,7 +45,7 @@ export class Acty230Proxy {
     if (!tabs) return
     this.trees = keyed(Object.fromEntries(tabs.map(({ type, ...tree }) => [type, tree])))
     this.pay_total = pay_total || 0
-    this.duihuan = keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num])))
+    this.duihuan = told_now(keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num]))))
     this.refresh()
   }
 
@@ -77,7 +78,7 @@ export class Acty230Proxy {
 
   /** Something was exchanged for tickets. */
   onExchange({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
-    this.duihuan[id] = (this.duihuan[id] ?? 0) + num
+    count_bought(this.duihuan, id, num)
   }
 
   add_payment(money: number): void {

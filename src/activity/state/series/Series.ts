@@ -10,6 +10,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
+import { count_bought, told_now } from '#core/tools/bought'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
@@ -112,7 +113,7 @@ export class Series {
   /** What she has bought in the shop that was asked for. */
   actyxl_shop({ bought }: Told<'SC_ACTYDJ_SHOP'>, asked: Id | undefined): void {
     if (!asked || !bought) return
-    this.series_bought[asked] = keyed(bought)
+    this.series_bought[asked] = told_now(keyed(bought))
     state_changed()
   }
 
@@ -122,8 +123,8 @@ export class Series {
     if (!act_open_id || activities().hand_over('SC_ACTYXL_DH', act_open_id, reply)) return
     const price = price_of(act_open_id, id)
     if (!price || !num) return
-    const bought = this.series_bought[act_open_id]
-    this.series_bought[act_open_id] = keyed({ ...bought, [id]: (bought?.[id] ?? 0) + num })
+    this.series_bought[act_open_id] ??= keyed()
+    count_bought(this.series_bought[act_open_id], id, num)
     spend_items(multiplied(price, num))
     state_changed()
   }

@@ -9,8 +9,10 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { deed } from '#dev/server/deeds'
+import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
+import { clock } from '#engine/clock'
 import { winding } from '../path/gifts'
 import { aim_of, kind_of, line_of, part, series_of, tasks_of } from './lines'
 import { part_run } from './parts'
@@ -44,6 +46,22 @@ test('all that is ready of a line is claimed at once and only once, and the toke
   const id = ware?.id ?? 0
   ask({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: line_of(SERIES, part.shop), id, num: 1 })
   expect([get_item_num(TOKEN) - before, bought()?.[id]]).toEqual([-5, 1])
+})
+
+test('what she has bought counts once, though she comes back to the shop before the answer', () => {
+  const page = play('act300000')
+  const shop = line_of(SERIES, part.shop)
+  const [ware] = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: shop, cost: 10 }) ?? []
+  const id = ware?.id ?? 0
+  for (const player of page.server.world.players) bag(player)[TOKEN] = 100
+  page.server.faults.add(OZ_NETS.CS_ACTYDJ_DH, 'late')
+  ask({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: shop, id, num: 1 })
+  clock.step(2000)
+  ask({ t: OZ_NETS.CS_ACTYDJ_SHOP, act_open_id: shop })
+  const bought = () => events().series_bought[shop]?.[id]
+  const meanwhile = bought()
+  clock.step(60_000)
+  expect([meanwhile, bought()]).toEqual([1, 1])
 })
 
 test('tasks that an answer leaves out stand where the others of their line do, those of a boss where his do', () => {

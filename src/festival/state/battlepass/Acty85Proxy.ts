@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { count_bought, told_now } from '#core/tools/bought'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -150,6 +151,7 @@ export class Acty85Proxy {
   /** What she has exchanged in its shop. */
   onDhInfo({ dh = [] }: Replies['SC_ACTY85_DH']): void {
     for (const { ex_id, num } of dh) this.shop_info[ex_id] = num
+    told_now(this.shop_info)
   }
 
   init_shzl_task({ data_task, week_data, week_num }: Replies['SC_SHZL_TASK_INFO']): void {
@@ -227,7 +229,7 @@ export class Acty85Proxy {
     const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: Number(request.ex_id) })
     if (!row) return
     const count = num || Number(request.num) || 1
-    this.shop_info[row.id] = (this.shop_info[row.id] ?? 0) + count
+    count_bought(this.shop_info, row.id, count)
     const { id, num: price } = awards.get_cost(row.exchange)
     retrv('PackProxy').change_item([{ item_id: id, num: price * count }])
   }

@@ -1,6 +1,6 @@
 import { keyed } from '#core/keyed'
 import type { BloodMain } from '#core/names/messages/festival'
-import { type Asked, answered } from '#core/net/dispatch'
+import { told_now } from '#core/tools/bought'
 import type { Feats } from '../bloodgoods/feats'
 import { NOBODY } from './acts'
 import { draw_terms } from './prizes'
@@ -41,8 +41,6 @@ export class ActyBloodBaseModel implements Feats {
   lxdl_lq: number[] = []
   /** By row: how often she has bought it. */
   shop_info = keyed<number>()
-  /** The answer that told that. It has counted each purchase from before, however late the answer to one comes. */
-  told: Asked | undefined
   /** It sells gift packs beside the wares of its shop. */
   has_packs = false
   /** Servers whose players are ranked together. */
@@ -72,8 +70,7 @@ export class ActyBloodBaseModel implements Feats {
     this.chengjiu_ylq = reply.chengjiu ?? []
     this.dayNum = reply.dayNum || 1
     this.lxdl_lq = reply.getDaily ?? []
-    this.shop_info = keyed(reply.buyNum ?? {})
-    this.told = answered()
+    this.shop_info = told_now(keyed(reply.buyNum ?? {}))
     this.has_packs = !!reply.gift_buy
     this.serverList = (reply.serverList ?? []).map(({ name }) => name)
   }

@@ -2,8 +2,9 @@ import { table_act } from '#activity/state/reruns'
 import { retrv } from '#core/facade/proxies'
 import { multiplied } from '#core/growth/cost'
 import type { Question, Replies } from '#core/names/messages'
-import { answered, asked, is_counted_in } from '#core/net/dispatch'
+import { asked } from '#core/net/dispatch'
 import { awards } from '#core/tools/awards'
+import { count_bought } from '#core/tools/bought'
 import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
 import { blood_acts } from '../blood/acts'
 import { check_dot, line_of } from '../blood/lines'
@@ -53,7 +54,7 @@ export class Goods {
     const ware = blood_wares(acty.act_id).find((row) => row.id === Number(request.id))
     if (!ware) return
     const count = num || Number(request.num) || 1
-    if (!is_counted_in(answered(), acty.told)) acty.shop_info[ware.id] = (acty.shop_info[ware.id] ?? 0) + count
+    count_bought(acty.shop_info, ware.id, count)
     awards.check_xh(multiplied(awards.get_award(ware.cost), count))
   }
 }

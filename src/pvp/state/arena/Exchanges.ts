@@ -6,6 +6,7 @@ import type { Counts, Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { count_bought, told_now } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { exchange_outcome, exchanges_of } from '../exchange_rules'
 
@@ -20,15 +21,15 @@ export class Exchanges {
 
   /** The main answer of each season and event tells it. */
   exchanges_in(act: Num, rows: readonly Exchanged[]): void {
-    this.#exchanged[act] = keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num])))
+    this.#exchanged[act] = told_now(keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num]))))
   }
 
   exchange_cb = answer<'SC_ZXSY_BUY'>({
     [exchange_outcome.done]: ({ act_id, ex_id, num }) => {
       const row = exchanges_of(act_id).find(({ id }) => id === ex_id)
       if (!row || !num) return
-      const before = this.exchanged(act_id)
-      this.#exchanged[act_id] = keyed({ ...before, [ex_id]: (before[ex_id] ?? 0) + num })
+      this.#exchanged[act_id] ??= keyed()
+      count_bought(this.#exchanged[act_id], ex_id, num)
       spend_items(multiplied(awards.get_award(row.cost), num))
       fronts.float(Lang.zxsy131[exchange_outcome.done])
     },
