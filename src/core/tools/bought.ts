@@ -1,19 +1,19 @@
 import type { Id } from '#core/Main'
 import { type Asked, answered, is_counted_in } from '#core/net/dispatch'
 
-/** How often she has bought each ware, by its row. */
-type Bought = Record<Id, number>
+/** What the server has told, such as counts > the answer that told it. */
+const tellers = new WeakMap<object, Asked>()
 
-/** The answer that told these counts. */
-const tellers = new WeakMap<Bought, Asked>()
-
-/** The answer that is being handed out tells these counts. */
-export function told_now<T extends Bought>(bought: T): T {
-  tellers.set(bought, answered())
-  return bought
+/** The answer that is being handed out tells this. */
+export function told_now<T extends object>(told: T): T {
+  tellers.set(told, answered())
+  return told
 }
 
-/** A purchase is answered. If the answer is late, counts that were told meanwhile have it already. */
-export function count_bought(bought: Bought, ware: Id, num: number): void {
-  if (!is_counted_in(answered(), tellers.get(bought))) bought[ware] = (bought[ware] ?? 0) + num
+/** The answer that is being handed out comes late: what was told meanwhile has its purchase already. */
+export const is_late_for = (told: object): boolean => is_counted_in(answered(), tellers.get(told))
+
+/** A purchase is answered: counts how often she has bought each ware, by its row. */
+export function count_bought(bought: Record<Id, number>, ware: Id, num: number): void {
+  if (!is_late_for(bought)) bought[ware] = (bought[ware] ?? 0) + num
 }

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { SHOPS } from '#player/state/shops'
 import { exchanges_of, lock_of } from './exchange_rules'
 
@@ -38,6 +39,21 @@ test('what she has bought is marked and paid, also when the answer says no more 
   ask(shop.buy(first))
   const price = ApiTool.getAPINode('JJCSHOP', { id: first })?.price
   expect([shop.stock().bought[0], coins - get_item_num(OZ_ITEM.wxun)]).toEqual([1, price])
+})
+
+test('a purchase that is answered late takes back neither the next one nor its price', () => {
+  const page = play('top1')
+  const shop = retrv('ShopProxy').keepers.get(3) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_JJC_SHOP })
+  const [first = 0, second = 0] = shop.stock().offers
+  page.server.faults.add(OZ_NETS.CS_JJC_SHOP_DH, 'late')
+  ask(shop.buy(first))
+  clock.step(2000)
+  ask(shop.buy(second))
+  const state = () => [shop.stock().bought.slice(0, 2), get_item_num(OZ_ITEM.wxun)]
+  const before = state()
+  clock.step(60_000)
+  expect([before[0], state()]).toEqual([[1, 1], before])
 })
 
 test('what waits for a hero with stars names the stars, also to whoever has yet to meet him', () => {
