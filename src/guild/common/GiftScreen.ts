@@ -67,10 +67,13 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
       this.owned_g.addChild(owned)
     }
     this.paged.top = Math.ceil(items.length / MOST) * (HIGH + GAP) + GAP
-    this.list_tabs()
-    if (this.resumed) this.tab_ui.selectedIndex = this.resumed.tab
+    // The exchange is drawn even if she goes on beside it: a subclass may choose one of its shelves.
     this.fresh_cview()
-    if (this.resumed) this.paged.place = this.resumed
+    if (this.resumed) {
+      this.tab_ui.selectedIndex = this.resumed.tab
+      this.fresh_cview()
+      this.paged.place = this.resumed
+    }
   }
 
   /** Back from a member's page she goes on where she was. */

@@ -55,3 +55,11 @@ test('the court shows a dot for the realm until she has taken what waits there, 
   expect(union().daily_award).toBe(true)
   expect(lit()).toBe(true)
 })
+
+test('back from a member’s page, the shop beside the members has the things of the boss from which she came', async () => {
+  const game = await enter('act155_h14')
+  await game.tap('家族', 'realm_b', '赤曜', 'gifts_b')
+  const wares = game.text('shop')
+  await game.tap('排行', '苏合眠 > tx_ui', 'back_b', '兑换')
+  expect(game.text('shop')).toBe(wares)
+})
