@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
 import { enter } from '#dev/member/enter'
 
 test('back from a player’s page the ranking that she came from is open', async () => {
@@ -44,20 +45,21 @@ test('what had greeted her there does not come again with the ranking', async ()
   expect(game.shown).toEqual(['WSFScreen', 'WSFRank'])
 })
 
-test.each([
+test.each<[string, ViewName, string[], string?]>([
   ['top1', 'BYScreen', ['visit_b', '家族', 'next_b']],
   ['m1', 'FriendScreen', ['tab_ui > 好友', '猜拳', 'tab_ui > 挑战', 'next_b']],
   ['act189', 'JJCKuaFu4PVEScreen', ['进入战区', '互赠', '排行']],
   ['act516', 'FishTZAlert', ['yz_b', 'next_b']],
   ['act169_day2', 'Acty169Screen', ['kind_ui.list.1']],
-] as const)('%s finds the list that she has opened in %s as she left it', async (who, view, road) => {
+  ['act210_h9', 'UnionPVP4Screen', ['转盘', '赠礼排行'], '苏合眠 > tx_ui'],
+])('%s finds the list that she has opened in %s as she left it', async (who, view, road, head = 'tx_ui') => {
   const game = await enter(who)
   await game.open(view)
   // The servers of a season cannot be closed at once.
   await game.settle(3000)
   await game.tap(...road)
   const left = [game.shown.at(-1), game.text()]
-  await game.tap('tx_ui')
+  await game.tap(head)
   expect(game.shown).toEqual(['OtherScreen'])
   await game.tap('back_b')
   expect([game.shown.at(-1), game.text()]).toEqual(left)
