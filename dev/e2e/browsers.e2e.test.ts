@@ -154,14 +154,46 @@ test('a browser that can draw again after a crash shows the game by itself', asy
   await drawn(page)
 })
 
-test('a page that never gets its lost GPU context back loads anew', async () => {
-  const page = await visit(async () => {})
+/** Takes the GPU from the page. The function that is answered gives it back. */
+async function lose_gpu(page: Page): Promise<() => Promise<unknown>> {
+  await page.evaluate(`
+    gpu = document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')
+    gpu.loseContext()`)
+  return () => page.evaluate('gpu.restoreContext()')
+}
+
+test('a page that never gets its lost GPU context back loads anew, but not one time after the other', async () => {
+  const page = await visit((page) => page.clock.install())
   await drawn(page)
-  await page.evaluate(
-    `document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context').loseContext()`,
-  )
+  await lose_gpu(page)
   await page.waitForURL(/anew=/, PATIENCE)
   await drawn(page)
+  const again = page.url()
+
+  const give_back = await lose_gpu(page)
+  const words = page.getByText('游戏画面显示不出来')
+  await words.waitFor(PATIENCE)
+  await give_back()
+  await drawn(page)
+  expect(await words.isVisible()).toBe(false)
+
+  await page.clock.fastForward('01:00:00')
+  await lose_gpu(page)
+  await page.waitForURL((url) => url.href !== again, PATIENCE)
+  await drawn(page)
+})
+
+test('a page that was hidden for long has time to get its GPU context back', async () => {
+  const page = await visit((page) => page.clock.install())
+  await drawn(page)
+  const give_back = await lose_gpu(page)
+  // No frame is drawn meanwhile, and then all timers are due at once.
+  await page.clock.fastForward('01:00')
+  await page.clock.runFor(3000)
+  await give_back()
+  await page.clock.runFor(15_000)
+  expect(page.url()).toBe(address())
+  expect(await page.locator('#game.drawn').count()).toBe(1)
 })
 
 test('a script that was cut short is not blamed on the browser, and can be had again', async () => {

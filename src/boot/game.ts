@@ -44,7 +44,10 @@ const COVER = 'scene-cover_jpg'
 /** Once its cover stands, the first screen waits no longer for its other pictures, in ms. */
 const LONGEST = 3000
 
-/** So long the GPU may take to come back, in ms. */
+/**
+ * So long the GPU may take to come back, in ms. Browsers keep it from a hidden page: only the time counts in which she sees the
+ * page, for the game's clock stands still while it is hidden.
+ */
 const GPU_BACK = 10_000
 
 /** The page's own colour: a message that comes before the first screen does not stand on black. */
@@ -84,23 +87,39 @@ async function first_look(reveal: () => void): Promise<void> {
   await next_frame()
 }
 
+/** The game takes the place of the page's own picture and words once it has something to show, and only while it can draw. */
+const sight = { has_begun: false, can_draw: true }
+
+function look(parent: HTMLElement, change: Partial<typeof sight>): void {
+  Object.assign(sight, change)
+  parent.classList.toggle('drawn', sight.has_begun && sight.can_draw)
+}
+
+function give_up_drawing(parent: HTMLElement): void {
+  look(parent, { can_draw: false })
+  call_external('oz_cannot_draw')
+}
+
 /** After several crashes a browser no longer gives the GPU back to this page, which would stay empty. */
-function watch_gpu(): void {
+function watch_gpu(parent: HTMLElement): void {
   let timer = 0
   app.stage.on('lost', () => {
-    timer = clock.after(GPU_BACK, () => call_external('oz_cannot_draw'))
+    timer = clock.after(GPU_BACK, give_up_drawing, null, parent)
   })
-  app.stage.on('restored', () => clock.cancel(timer))
+  app.stage.on('restored', () => {
+    clock.cancel(timer)
+    look(parent, { can_draw: true })
+  })
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, background: NIGHT }).catch((error) => {
-    call_external('oz_cannot_draw')
+    give_up_drawing(parent)
     throw error
   })
-  watch_gpu()
+  watch_gpu(parent)
   resources.open(pictures)
   void resources.load(COVER, 1)
   resource.has = (key) => resources.has(key)
@@ -123,7 +142,7 @@ export async function run(parent: HTMLElement): Promise<void> {
   prepare_commands([NetCommand, LayerCommand, LoginCommand, GameCommand])
   for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
   // Until there is a message or the start screen, whose picture then asks for the pack, the page shows its own.
-  const reveal = (): void => parent.classList.add('drawn')
+  const reveal = (): void => look(parent, { has_begun: true })
   pack.due = new Promise((seen) => {
     pack.fetch = async () => {
       // The pack's code would hold up that frame.
