@@ -1,23 +1,40 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { comes_by_itself } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { type Section, SectionsAlert } from './SectionsAlert'
 
-/** In ms. A tap that comes sooner was meant for the start button, over which the board has just opened by itself. */
+/** So many ms pass until she has seen that the board has opened by itself. */
 const SEEN = 300
+/** Of a longer frame only so much counts, in ms: those that load the game and draw the board first show nothing meanwhile. */
+const FRAME = 50
 
 /** The notice board: the test period's announcement, then those of the operators. */
 export class NoticeView extends SectionsAlert {
   static override readonly S_NAME = 'NoticeView'
   static override oz_support = (): readonly string[] => [`data.${OZ_NETS.CS_NOTICE_INFO}`]
 
-  private readonly came = clock.now()
+  /** For so many ms a tap is still meant for what the board covers, such as the start button. */
+  private unseen = 0
 
   override hitTest(x: number, y: number): DisplayNode | null {
-    return clock.now() < this.came + SEEN ? null : super.hitTest(x, y)
+    return this.unseen > 0 ? null : super.hitTest(x, y)
+  }
+
+  override init_view(): void {
+    super.init_view()
+    if (comes_by_itself()) this.let_her_see_it()
+  }
+
+  private let_her_see_it(): void {
+    this.unseen = SEEN
+    const stop = clock.onFrame((dt) => {
+      this.unseen -= Math.min(dt, FRAME)
+      if (this.unseen <= 0) stop()
+    })
   }
 
   override init_view_by_type(): void {

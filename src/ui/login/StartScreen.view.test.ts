@@ -163,6 +163,18 @@ test('a tap on the start button leads in although the notice board has opened un
   expect(scenes).toEqual(['MainScreen'])
 })
 
+test('the notice board that she has opened herself can be closed at once', async () => {
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  await show()
+  await log_in('a')
+  await go_through()
+  fronts.pop_view('NoticeView')
+  while (!LayerManager.popedView.has('NoticeView')) await pass(10, 10)
+  app.touch.begin(1, 5, 5)
+  app.touch.end(1, 5, 5, clock.now())
+  expect(LayerManager.popedView.size).toBe(0)
+})
+
 const refuse = () => {
   throw new Error('The device refuses')
 }
