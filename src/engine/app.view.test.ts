@@ -11,9 +11,18 @@ import { Label } from './text/Label'
 
 const SWAP = colorMatrix([0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0])
 
-test('without WebGL the engine does not start, and what is drawn already goes on', async () => {
+function lost_context(): WebGL2RenderingContext | null {
+  const context = document.createElement('canvas').getContext('webgl2')
+  context?.getExtension('WEBGL_lose_context')?.loseContext()
+  return context
+}
+
+test.each([
+  ['without WebGL', () => null],
+  ['on a GPU that is lost at once', lost_context],
+])('%s the engine does not start, and what is drawn already goes on', async (_, context) => {
   const { stage, step } = await openStage()
-  const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
+  const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(context() as never)
   await expect(start({ parent: document.createElement('div') })).rejects.toThrow()
   getContext.mockRestore()
   stage.addChild(Object.assign(new Label(), { text: 'new', size: 47 }))

@@ -1,4 +1,4 @@
-import { extensions, FilterPipe, FilterSystem, GCManagedHash, Ticker, WebGLRenderer } from 'pixi.js'
+import { extensions, FilterPipe, FilterSystem, GCManagedHash, GlLimitsSystem, Ticker, WebGLRenderer } from 'pixi.js'
 import { installText } from '../text/LabelPipe'
 import { installClip } from './ClipPipe'
 import { installPaint } from './PaintPipe'
@@ -30,7 +30,16 @@ GCManagedHash.prototype.remove = function removeWithPlace(item, ...rest) {
   if (this.items[item.uid] === null) delete this.items[item.uid]
 }
 
-/** Rejects where the browser has no WebGL 2. */
+const limits: { contextChange(gl: WebGL2RenderingContext): void } = GlLimitsSystem.prototype
+const { contextChange } = limits
+
+/** PixiJS tries ever shorter shaders until one compiles: where the GPU is lost again at once, none does, and the page would hang. */
+limits.contextChange = function unlessLost(gl) {
+  if (gl.isContextLost()) throw new Error('The GPU is lost.')
+  contextChange.call(this, gl)
+}
+
+/** Rejects where the browser has no WebGL 2, or has just lost its GPU. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer<HTMLCanvasElement>()
   await renderer.init({ background: 0, ...options, antialias: false, skipExtensionImports: true })
