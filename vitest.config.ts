@@ -63,8 +63,10 @@ const config = mergeConfig(
             name: 'e2e',
             include: ['dev/e2e/**/*.e2e.test.ts'],
             maxWorkers: 2,
+            // Longer than a player waits for anything: she tells what she waits for, with a picture.
             testTimeout: 900_000,
             hookTimeout: 240_000,
+            expect: { poll: { timeout: 300_000 } },
             sequence: { groupOrder: 2 },
           },
         },

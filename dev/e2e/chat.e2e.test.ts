@@ -5,7 +5,6 @@ import type { Player } from './Player'
 
 const house = open_house()
 const STRIP = 'MainScreen.chat_ui.line_t'
-const LONGEST = 180_000
 const MANY = 10_000
 
 const run = (player: Player, script: string): Promise<unknown> =>
@@ -41,34 +40,30 @@ async function slow({ page }: Player): Promise<() => Promise<void>> {
   return () => session.detach()
 }
 
-test(
-  'two players talk on the home screen, whatever happens to the line',
-  async () => {
-    const [lan, mei] = await house.at_home('lan', 'mei')
-    for (const player of [lan, mei]) await run(player, LISTEN + JOIN)
-    const said = ['今夜灯市见', '<a href="event:x">看这里</a>', '线断了也听得见', '慢一些也到']
-    await say(lan, said[0] ?? '')
-    // Whoever came second has a number behind her name.
-    await mei.reads(STRIP, `${house.role('lan').name}：今夜灯市见`)
-    await say(mei, said[1] ?? '')
-    await lan.reads(STRIP, '<a href=')
+test('two players talk on the home screen, whatever happens to the line', async () => {
+  const [lan, mei] = await house.at_home('lan', 'mei')
+  for (const player of [lan, mei]) await run(player, LISTEN + JOIN)
+  const said = ['今夜灯市见', '<a href="event:x">看这里</a>', '线断了也听得见', '慢一些也到']
+  await say(lan, said[0] ?? '')
+  // Whoever came second has a number behind her name.
+  await mei.reads(STRIP, `${house.role('lan').name}：今夜灯市见`)
+  await say(mei, said[1] ?? '')
+  await lan.reads(STRIP, '<a href=')
 
-    house.chat.cut()
-    await say(lan, said[2] ?? '')
-    await mei.reads(STRIP, '线断了也听得见')
-    house.chat.shout('{"action":"OZ_WEB_HISTORY_CB","type":"chat","con')
+  house.chat.cut()
+  await say(lan, said[2] ?? '')
+  await mei.reads(STRIP, '线断了也听得见')
+  house.chat.shout('{"action":"OZ_WEB_HISTORY_CB","type":"chat","con')
 
-    const hurry = await slow(mei)
-    await say(lan, said[3] ?? '')
-    await mei.reads(STRIP, '慢一些也到')
-    await hurry()
+  const hurry = await slow(mei)
+  await say(lan, said[3] ?? '')
+  await mei.reads(STRIP, '慢一些也到')
+  await hurry()
 
-    await run(lan, `for (let n = 0; n < ${MANY}; n++) say(String(n))`)
-    house.chat.cut()
-    await say(lan, 'the last')
-    for (const player of [lan, mei]) await player.reads(STRIP, 'the last')
-    const all = [...said, ...Array.from({ length: MANY }, (_, n) => String(n)), 'the last'].join('\n')
-    for (const player of [lan, mei]) expect(await heard(player)).toBe(all)
-  },
-  LONGEST,
-)
+  await run(lan, `for (let n = 0; n < ${MANY}; n++) say(String(n))`)
+  house.chat.cut()
+  await say(lan, 'the last')
+  for (const player of [lan, mei]) await player.reads(STRIP, 'the last')
+  const all = [...said, ...Array.from({ length: MANY }, (_, n) => String(n)), 'the last'].join('\n')
+  for (const player of [lan, mei]) expect(await heard(player)).toBe(all)
+})

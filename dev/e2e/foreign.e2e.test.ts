@@ -43,7 +43,7 @@ test.each<[string, Habits]>([
   async function agrees(): Promise<void> {
     const owned = member.owned()
     const things = owned.map(([kind, id]) => [kind, id] as const)
-    await expect.poll(() => game.owned(things), { timeout: 20_000 }).toEqual(owned.map(([, , count]) => count))
+    await expect.poll(() => game.owned(things)).toEqual(owned.map(([, , count]) => count))
   }
 
   await game.tap('活动', '限时')
@@ -104,9 +104,9 @@ test.each([
   }
   await game.tap('¥30')
   const bill = () => game.page.evaluate(() => (globalThis as { bill?: { order_id: string } }).bill)
-  await expect.poll(bill, { timeout: 20_000 }).toMatchObject({ order_id: 'order-1' })
+  await expect.poll(bill).toMatchObject({ order_id: 'order-1' })
   const before = Number(await gold())
   member.credit('order-1')
-  await expect.poll(gold, { timeout: 60_000 }).toBe(before + 300)
+  await expect.poll(gold).toBe(before + 300)
   expect(game.faults).toEqual([])
 })

@@ -11,7 +11,6 @@ import { open_house } from './house'
 import type { Player } from './Player'
 
 const house = open_house({ regulars: true })
-const LONGEST = 900_000
 
 const NOON = 12 * HOUR
 const FIRST_BOSS = 101
@@ -38,59 +37,55 @@ function early_role(member_id: string): Role {
 const life = async (player: Player): Promise<number> =>
   Number.parseFloat(await player.text('UnionMJScreen.boss.life_t'))
 
-test(
-  'a leader accepts a member; both strike the same boss and see its life fall; what one gives the other collects',
-  async () => {
-    const { world } = house.server
-    const leader = early_role('old-hua')
-    const newcomer = early_role('wei')
-    const guild = guild_of({ world, player: leader })
-    if (!guild) throw new Error('She has no guild')
-    guild.join_rule = join_rule.by_application
-    profile(newcomer).union_id = 0
-    const [hua, wei] = await house.at_home('old-hua', 'wei')
+test('a leader accepts a member; both strike the same boss and see its life fall; what one gives the other collects', async () => {
+  const { world } = house.server
+  const leader = early_role('old-hua')
+  const newcomer = early_role('wei')
+  const guild = guild_of({ world, player: leader })
+  if (!guild) throw new Error('She has no guild')
+  guild.join_rule = join_rule.by_application
+  profile(newcomer).union_id = 0
+  const [hua, wei] = await house.at_home('old-hua', 'wei')
 
-    await run(wei, 'to_guild()')
-    await wei.tap('UnionFengMianAlert.join_b')
-    await wei.tap(`UnionScreen.paged.list.${guild.name}.join_b`)
-    await expect.poll(() => newcomer.user_id in guild.applicants, { timeout: LONGEST }).toBe(true)
-    await run(hua, `Tools.scene_change('UnionMemberScreen')`)
-    await hua.tap('UnionMemberScreen.tab_ui.list.1')
-    await hua.tap(`UnionMemberScreen.paged.list.${newcomer.name}.second_b`)
-    await expect.poll(() => profile(newcomer).union_id, { timeout: LONGEST }).toBe(guild.id)
-    await run(wei, 'to_guild()')
-    await wei.reads('UnionMainScreen.name_t', guild.name)
+  await run(wei, 'to_guild()')
+  await wei.tap('UnionFengMianAlert.join_b')
+  await wei.tap(`UnionScreen.paged.list.${guild.name}.join_b`)
+  await expect.poll(() => newcomer.user_id in guild.applicants).toBe(true)
+  await run(hua, `Tools.scene_change('UnionMemberScreen')`)
+  await hua.tap('UnionMemberScreen.tab_ui.list.1')
+  await hua.tap(`UnionMemberScreen.paged.list.${newcomer.name}.second_b`)
+  await expect.poll(() => profile(newcomer).union_id).toBe(guild.id)
+  await run(wei, 'to_guild()')
+  await wei.reads('UnionMainScreen.name_t', guild.name)
 
-    await run(hua, 'enter_realm()')
-    await hua.tap('UnionMJScreen.boss.fight_b')
-    await hua.tap('UnionMJSelectAlert.list.0')
-    await hua.tap('AlertView.ok_b')
-    await run(wei, 'enter_realm()')
-    const strike = { t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: FIRST_BOSS, damage: BLOW }
-    await wei.sees('UnionMJScreen')
-    let before = await life(wei)
-    for (const [striker, other] of [
-      [hua, wei],
-      [wei, hua],
-    ] as const) {
-      await run(striker, `Tools.cs_data(${JSON.stringify(strike)})`)
-      await striker.sees('FightResult2View')
-      await run(other, 'enter_realm()')
-      await expect.poll(() => life(other), { timeout: LONGEST }).toBeLessThan(before)
-      before = await life(other)
-    }
+  await run(hua, 'enter_realm()')
+  await hua.tap('UnionMJScreen.boss.fight_b')
+  await hua.tap('UnionMJSelectAlert.list.0')
+  await hua.tap('AlertView.ok_b')
+  await run(wei, 'enter_realm()')
+  const strike = { t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: FIRST_BOSS, damage: BLOW }
+  await wei.sees('UnionMJScreen')
+  let before = await life(wei)
+  for (const [striker, other] of [
+    [hua, wei],
+    [wei, hua],
+  ] as const) {
+    await run(striker, `Tools.cs_data(${JSON.stringify(strike)})`)
+    await striker.sees('FightResult2View')
+    await run(other, 'enter_realm()')
+    await expect.poll(() => life(other)).toBeLessThan(before)
+    before = await life(other)
+  }
 
-    const [gift = 0] = REALM_GIFTS.items
-    bag(leader)[gift] = 3
-    const owned = bag(newcomer)[gift] ?? 0
-    await run(hua, `Tools.pop_view('UnionMJSFZLAlert', { user_id: ${newcomer.user_id}, channel: REALM_GIFTS })`)
-    await hua.tap('UnionMJSFZLAlert.ok_b')
-    await expect.poll(() => bag(leader)[gift], { timeout: LONGEST }).toBe(2)
-    const net = [{ t: OZ_NETS.CS_JZSZ_RANK, secret: REALM_GIFTS.secret }]
-    await run(wei, `Tools.pop_view('UnionMJSFZLScreen', ${JSON.stringify({ id: SPECIAL_BOSS, net })})`)
-    await wei.tap('UnionMJSFZLScreen.tab_ui.list.2')
-    await wei.tap(`UnionMJSFZLScreen.paged.list.${leader.name}.first_b`)
-    await expect.poll(() => bag(newcomer)[gift], { timeout: LONGEST }).toBe(owned + 1)
-  },
-  LONGEST,
-)
+  const [gift = 0] = REALM_GIFTS.items
+  bag(leader)[gift] = 3
+  const owned = bag(newcomer)[gift] ?? 0
+  await run(hua, `Tools.pop_view('UnionMJSFZLAlert', { user_id: ${newcomer.user_id}, channel: REALM_GIFTS })`)
+  await hua.tap('UnionMJSFZLAlert.ok_b')
+  await expect.poll(() => bag(leader)[gift]).toBe(2)
+  const net = [{ t: OZ_NETS.CS_JZSZ_RANK, secret: REALM_GIFTS.secret }]
+  await run(wei, `Tools.pop_view('UnionMJSFZLScreen', ${JSON.stringify({ id: SPECIAL_BOSS, net })})`)
+  await wei.tap('UnionMJSFZLScreen.tab_ui.list.2')
+  await wei.tap(`UnionMJSFZLScreen.paged.list.${leader.name}.first_b`)
+  await expect.poll(() => bag(newcomer)[gift]).toBe(owned + 1)
+})

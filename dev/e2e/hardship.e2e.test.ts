@@ -37,7 +37,7 @@ test('a page without storage that misses its first table and loses its pictures 
   await player.tap('UserAgreementAlert.ok_b')
   const before = await player.photograph(TITLE)
   await forget_pictures(player)
-  await expect.poll(() => player.photograph(TITLE), { timeout: 20_000 }).toBe(before)
+  await expect.poll(() => player.photograph(TITLE)).toBe(before)
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
 })

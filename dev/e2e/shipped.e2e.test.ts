@@ -49,7 +49,7 @@ async function tap(page: Page, part: readonly [string, string], next: () => Prom
     if (point) await page.mouse.click(point.x, point.y)
     return next()
   }
-  await expect.poll(tried, { interval: 400, timeout: 40_000, message: part.join('.') }).toBeTruthy()
+  await expect.poll(tried, { interval: 400, message: part.join('.') }).toBeTruthy()
 }
 
 test('the build carries the licences of what it ships', () => {
@@ -90,7 +90,7 @@ test.each([
   await tap(page, ['NoticeView', 'close_b'], () => page.evaluate(point_of, START))
   await tap(page, START, () => page.evaluate(() => oz.LayerManager._screen_g.children[0]?.name === 'MainScreen'))
 
-  await expect.poll(() => chat, { timeout: 20_000 }).toContain(options.OZ_SOCKET)
+  await expect.poll(() => chat).toContain(options.OZ_SOCKET)
   expect(await page.evaluate(() => oz.Tools.check_msg('你是笨蛋'))).toBe('你是*')
   page.removeAllListeners('response')
   expect([...new Set((await Promise.all(tables)).join().match(/[体體]力/g))]).toEqual([word])
@@ -103,7 +103,7 @@ test.each([
         .map(({ name }) => name)
         .join(),
     )
-  await expect.poll(fetched, { timeout: 20_000 }).toMatch(/OZLANG(TW)?_PALACE\.json.*palace-hall/)
+  await expect.poll(fetched).toMatch(/OZLANG(TW)?_PALACE\.json.*palace-hall/)
   expect(await fetched()).not.toMatch(/OZLANG(TW)?(_HERO)?\.json/)
   expect([...new Set((await fetched()).match(/\w+\/json\//g))]).toEqual([folder])
   expect(faults).toEqual([])
