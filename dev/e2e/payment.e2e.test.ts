@@ -10,18 +10,24 @@ async function go_home(player: Player): Promise<void> {
   await player.sees('MainScreen')
 }
 
-/** A channel's own build would look for its operator's servers, so she changes the channel once she is in. */
-const buy = (player: Player, channel: string): Promise<unknown> | undefined =>
-  player.page
-    .frames()
-    .find((frame) => frame.url().includes('game.html'))
-    ?.evaluate(`(async () => {
-      const { AppConfig } = await import('/src/core/config/AppConfig.ts')
-      const { OZ_TAG } = await import('/src/core/names/tags.ts')
-      const net = AppConfig.SERVER_ADD('net')
-      Object.assign(AppConfig, { OZTag: OZ_TAG.${channel}, SERVER_ADD: () => net })
-      oz.Tools.notice('CHECK_RECHARGE', 3)
-    })()`)
+/** How often the platform was asked to take money since the page was loaded. */
+const bills = async (player: Player): Promise<number> =>
+  (await player.calls()).filter((call) => /^(ptest_pay|shell: payProducts)/.test(call)).length
+
+/**
+ * Buys gold, until the platform has the bill: the server knows the order sooner, and nobody would pay it if she left then.
+ * A channel's own build would look for its operator's servers, so she changes the channel once she is in.
+ */
+async function buy(player: Player, channel: string): Promise<void> {
+  const before = await bills(player)
+  await player.run(`
+    const { AppConfig } = await import('/src/core/config/AppConfig.ts')
+    const { OZ_TAG } = await import('/src/core/names/tags.ts')
+    const net = AppConfig.SERVER_ADD('net')
+    Object.assign(AppConfig, { OZTag: OZ_TAG.${channel}, SERVER_ADD: () => net })
+    oz.Tools.notice('CHECK_RECHARGE', 3)`)
+  await expect.poll(() => bills(player)).toBe(before + 1)
+}
 
 test.each([
   ['a web page', { OZPLATFORM: 'pc' }, 'PF_1758'],
@@ -38,19 +44,16 @@ test.each([
     await go_home(player)
     await buy(player, channel)
     await player.reads('PRewardAlert', '600')
-    expect(await player.calls()).toContainEqual(expect.stringMatching(/^(ptest_pay|shell: payProducts)/))
 
     await player.page.locator('#build [name=purchases]').selectOption('cancelled')
     await buy(player, channel)
-    await expect.poll(states).toEqual(['credited', 'open'])
+    expect(states()).toEqual(['credited', 'open'])
     await player.page.locator('#build [name=purchases]').selectOption('paid, game not told')
     await buy(player, channel)
-    await expect.poll(states).toHaveLength(3)
     await player.load()
     await go_home(player)
     await player.reads('PRewardAlert', '300')
     expect(states().toSorted()).toEqual(['credited', 'credited', 'open'])
     expect(`${await player.memory()} ${player.traces}`).not.toMatch(/receipt-|sign-o/)
   },
-  240_000,
 )
