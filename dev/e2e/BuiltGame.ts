@@ -2,11 +2,15 @@ import type { Browser, Page } from 'playwright-core'
 import type { Tools } from '#core/tools/Tools'
 import type { LayerManager } from '#core/views/LayerManager'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { Component } from '#engine/skin/Component'
 import type { Label } from '#engine/text/Label'
 
 /** What the built game shows of itself in its page. */
 declare const oz: { LayerManager: typeof LayerManager; Tools: typeof Tools }
+
+/** In the page: what `reach` has found last, until a tap comes to it. */
+declare let aim: DisplayNode | undefined
 
 interface Point {
   x: number
@@ -41,11 +45,23 @@ function reach(target: string): Point | undefined {
       while (stage.parent) stage = stage.parent
       const { x, y } = part.toStage(part.width / 2, part.height / 2)
       const hit = stage.hitTest(x, y)
-      if (hit && hit !== stage && (hit.contains(part) || part.contains(hit)))
+      if (hit && hit !== stage && (hit.contains(part) || part.contains(hit))) {
+        Object.assign(globalThis, { aim: part })
         return { x: (x / stage.width) * innerWidth, y: (y / stage.height) * innerHeight }
+      }
     }
   }
   return undefined
+}
+
+/** Notes whether the next tap comes to what `reach` has found: something may open over it first. Runs in the page. */
+function watch(): void {
+  const stage = oz.LayerManager._top_g.parent
+  const meet = ({ target }: TouchEvent): void => {
+    if (aim && (target.contains(aim) || aim.contains(target))) aim = undefined
+    stage?.off('touchEnd', meet, null, true)
+  }
+  stage?.on('touchEnd', meet, null, true)
 }
 
 /** Somebody who plays the built game in a browser of her own, tapping what has a name or words. */
@@ -65,13 +81,20 @@ export class BuiltGame {
     return game
   }
 
-  /** Taps each, one after the other, as soon as it can be reached and stands still. */
+  /** Taps each, one after the other, as soon as it can be reached and stands still. If a tap has missed, she taps again. */
   async tap(...targets: string[]): Promise<void> {
-    for (const target of targets) {
-      const { x, y } = await this.sees(target)
-      await this.page.mouse.click(x, y)
-      await this.frames(REST)
-    }
+    for (const target of targets)
+      do {
+        const { x, y } = await this.sees(target)
+        await this.page.evaluate(watch)
+        await this.page.mouse.click(x, y)
+        await this.frames(REST)
+      } while (await this.has_missed())
+  }
+
+  private has_missed(): Promise<boolean> {
+    // A tap that has left the page has met.
+    return this.page.evaluate(() => !!aim).catch(() => false)
   }
 
   /** Waits until it can be reached and stands still, and says where. */
