@@ -98,10 +98,19 @@ export class Player {
     return (await this.ask(['missed', '']).catch(() => false)) === true
   }
 
-  /** Taps it if it is still there. */
-  async try_tap(path: string): Promise<void> {
+  /** Taps it if it is still there, and answers whether the tap has come to it. */
+  async try_tap(path: string): Promise<boolean> {
     const point = (await this.ask(['point', path])) as Point
-    if (point) await this.click(point)
+    if (!point) return false
+    await this.click(point)
+    return !(await this.has_missed())
+  }
+
+  /** Taps the control until its pop-up has gone: the first tap may only hurry what is still coming. */
+  async taps_away(path: string): Promise<void> {
+    const gone = `!${path.split('.')[0]}`
+    await this.reaches(path)
+    while ((await this.reaches(path, gone)) === path) await this.try_tap(path)
   }
 
   private async click(point?: Point): Promise<void> {

@@ -18,8 +18,8 @@ async function follow(player: Player, end: string): Promise<string[]> {
   for (;;) {
     const control = await player.reaches(...CONTROLS, end)
     if (control === end) return tapped
-    tapped.push(control)
-    await player.tap(control)
+    // A story that moves by itself may have ended meanwhile.
+    if (await player.try_tap(control)) tapped.push(control)
   }
 }
 

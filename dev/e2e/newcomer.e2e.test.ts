@@ -25,9 +25,7 @@ async function play(player: Player, enough: (next: string) => boolean): Promise<
   }
 }
 
-test('a new player is led to her first wins, her palace and a draw, and plays into the second chapter', {
-  timeout: 600_000,
-}, async () => {
+test('a new player is led to her first wins, her palace and a draw, and plays into the second chapter', async () => {
   house.server.faults.add(OZ_NETS.CS_FUBEN_GET_AWARD, 'cut')
   const player = await house.player()
   player.hurried = true
@@ -54,9 +52,8 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
 
   await player.tap('FubenScreen.fun_list.0')
   await player.tap('FubenAchieveAlert.all_b')
-  await player.sees('PRewardAlert')
-  // Her first tap may only turn over what still lies face down: she taps until the awards have gone.
-  await play(player, (next) => next === MAP)
+  await player.taps_away('PRewardAlert.ok_b')
+  await player.tap('FubenAchieveAlert.close_b')
 
   // Nobody beats the market's master with three. She has lost, and was led to the hero whom she had drawn.
   expect(lineups(role())[1]?.filter(Boolean)).toHaveLength(4)

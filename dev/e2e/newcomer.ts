@@ -9,7 +9,7 @@ export const OFFERED = [
   ...['AVGView.on_r', 'AVGView.juanzhou_g', 'AVGView.fun1_b'],
   ...['AVGView.opt_list.0', 'AVGView.tap_r', 'FightResult2View.ok_b', 'UserLVUpAlert.ok_b', 'PRewardAlert.ok_b'],
   ...['DailySignAlert.close_b', 'TaskView.title_ui.back_b', 'XXiuHeroAlert.ok_b', 'XXiuResAlert.exit_b'],
-  ...['HPLevelUpSucceedPop.ok_b', 'FubenAchieveAlert.close_b'],
+  ...['HPLevelUpSucceedPop.ok_b'],
 ]
 
 /** From wherever a guide leaves her, back to the next stage. */

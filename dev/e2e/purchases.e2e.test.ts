@@ -54,13 +54,12 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
   expect(bag(role)[CAKE]).toBe(owned + 2)
 })
 
-test('what a gift pack held is shown, counted, and gone with the second tap', async () => {
+test('what a gift pack held is shown and counted, and goes when she taps on', async () => {
   const { player, role } = await at_home()
   const packs = bag(role)[PACK] ?? 0
   const cakes = bag(role)[CAKE] ?? 0
   await ask(player, `cs_data({ t: '${OZ_NETS.CS_PACK_LIBAO_USE}', item_id: ${PACK}, num: 2 })`)
-  await player.sees('PRewardAlert')
-  await player.tap('PRewardAlert.ok_b')
+  await player.taps_away('PRewardAlert.ok_b')
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
   await player.reads('GetWayView.num_t', String(cakes + 2))
   expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 2])
