@@ -8,7 +8,9 @@ import { shop_type } from '#core/names/player'
 import { set_table } from '#core/tables/testing'
 import { open } from '#core/tools/open'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { GENERAL } from '../shops'
+import { shop_refresh } from './outcomes'
 
 test('clothes that she has are known, although the answer tells no offers; the throttle changes nothing', () => {
   play()
@@ -24,6 +26,20 @@ test('an offer that she has bought is marked, also when the answer says no more 
   const [first = 0] = shop.stock().offers
   ask(shop.buy(first))
   expect(shop.stock().bought[0]).toBe(1)
+})
+
+test('a purchase that is answered late does not mark the same ware where it is offered anew', () => {
+  const page = play('m1')
+  const shop = retrv('ShopProxy').keepers.get(GENERAL.kind) ?? expect.fail()
+  ask({ t: OZ_NETS.CS_SHOP_INFO })
+  const { offers: temai } = shop.stock()
+  page.server.by_hand({ CS_SHOP_FRESH: { state: shop_refresh.done, temai, goumai: temai.map(() => 0), shuaxin: 1 } })
+  page.server.faults.add(OZ_NETS.CS_SHOP_BUY, 'late')
+  ask(shop.buy(temai[0] ?? 0))
+  clock.step(1000)
+  ask(shop.refresh)
+  clock.step(60_000)
+  expect(shop.stock().bought[0]).toBe(0)
 })
 
 test('the shop of the raids opens with the raids', () => {
