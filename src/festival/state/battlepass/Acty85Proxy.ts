@@ -2,7 +2,7 @@ import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { event_dots } from '#core/names/dots'
-import type { Question, Replies } from '#core/names/messages'
+import type { Question, Replies, Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -149,7 +149,8 @@ export class Acty85Proxy {
   }
 
   /** What she has exchanged in its shop. */
-  onDhInfo({ dh = [] }: Replies['SC_ACTY85_DH']): void {
+  onDhInfo({ dh }: Told<'SC_ACTY85_DH'>): void {
+    if (!dh) return
     for (const { ex_id, num } of dh) this.shop_info[ex_id] = num
     told_now(this.shop_info)
   }
