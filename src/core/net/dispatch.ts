@@ -15,6 +15,7 @@ import { preload } from '#core/preload'
 import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
+import { clock } from '#engine/clock'
 import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
@@ -38,19 +39,20 @@ export function tell_guide(id: Id): void {
 export interface Asked<Fields = NetRequest> {
   readonly request: Fields
   readonly place: string
-  /** When she first asked, in ms by the device; and when the server answered, in seconds by its own clock. */
+  /** When she first asked, and when the answer came, in ms by the device; when the server gave it, in seconds by its own clock. */
   readonly since?: number
+  readonly came?: number
   readonly time?: number
 }
 
 /**
- * Had the server carried this out already when it gave that other answer, which came sooner? Within a second, and where it tells
- * no time, it is taken to do things in the order in which she asks.
+ * Had the server carried this out already when it gave that other answer, which came sooner? Only what she had asked for by then
+ * can have been. Within a second, and where it tells no time, it is taken to do things in the order in which she asks.
  */
 export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): boolean {
-  if (!told) return false
+  if (done.since === undefined || !told?.came || done.since >= told.came) return false
   if (done.time && told.time && done.time !== told.time) return done.time < told.time
-  return (done.since ?? 0) < (told.since ?? 0)
+  return done.since < (told.since ?? 0)
 }
 
 const UNASKED: Asked = { request: {}, place: '' }
@@ -109,7 +111,7 @@ function deliver(item: Item | undefined, to: Asked): void {
   if (Number(item.t) === BATCH) {
     const { pt, ps, unasked } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place, to.since)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place, to.since, to.time)
     })
     return
   }
@@ -185,12 +187,21 @@ const unknown_code = (msg: string): void =>
     ? show_neterror(`${AppConfig.ILANG.ner3}!`, after_error.login)
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
-/** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply | null, request: NetRequest = {}, place = '', since?: number): void {
+/**
+ * Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. A reply
+ * within a batch may leave it to that to tell the time.
+ */
+export function parser_data(
+  reply?: NetReply | null,
+  request: NetRequest = {},
+  place = '',
+  since?: number,
+  time?: number,
+): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    const to = { request, place, since, time: reply.time ?? reply.old_time }
+    const to = { request, place, since, came: clock.epoch(), time: reply.time ?? reply.old_time ?? time }
     if (has_strays(reply))
       oz_log(`The answer to ${id_of(request)} has an item without the number of its message`, 'error')
     for (const item of items_of(reply)) deliver(item, to)

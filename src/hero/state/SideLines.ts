@@ -7,7 +7,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
-import { get_item_num } from '#core/tools/owned'
 import { asked_hero } from './asked_hero'
 import { sacred_of } from './awakening/form_rules'
 import type { LateLines } from './awakening/records'
@@ -60,7 +59,10 @@ export class SideLines {
     if (!liudao_equip) return
     fronts.close_pop('EquipInfoPop')
     fronts.close_pop('LDPackAlert')
-    for (const id of add_equip ?? []) awards.set_item_num(id, get_item_num(id) + 1)
+    retrv('PackProxy').change_item(
+      (add_equip ?? []).map((item_id) => ({ item_id })),
+      true,
+    )
     awards.check_xh(need_equip?.map((id: number) => ({ id, num: 1 })))
     change_current((hero) => Object.assign(hero, { liudao_equip }))
   }

@@ -8,7 +8,6 @@ import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { is_late_for } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { in_shop } from '#core/tools/places'
@@ -92,11 +91,8 @@ function sold(kind: keyof typeof PURCHASES) {
       'p0020',
       (reply, { request }) => {
         const bought = Number(request.id)
-        const shop = shops.get(kind)
-        if (shop && !is_late_for(shop)) {
-          if (!count_coins(kind, reply)) pay(kind, bought)
-          shop.sold(bought, reply.goumai)
-        }
+        if (!count_coins(kind, reply)) pay(kind, bought)
+        shops.get(kind)?.sold(bought, reply.goumai)
         if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
       },
     ],

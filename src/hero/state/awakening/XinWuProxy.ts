@@ -259,7 +259,7 @@ export class XinWuProxy {
   xw_chun_fj({ use_id, id, shuliang, type }: Replies['SC_XINWU_CHUN_FJ']): void {
     if (!id) return
     awards.check_xh(counts_in(use_id))
-    awards.set_item_num(id, get_item_num(id) + shuliang)
+    retrv('PackProxy').change_item([{ item_id: id, num: shuliang }], true)
     fronts.fresh_view(undefined, type === 1 ? 'XinWuJHunScreen' : 'XinWuCHunScreen')
   }
 

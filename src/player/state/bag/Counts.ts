@@ -6,7 +6,7 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { asked } from '#core/net/dispatch'
+import { type Asked, answered, asked, is_counted_in } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -72,6 +72,9 @@ export class Counts {
   /** A count came before the bag did, and is lost: the bag is asked for once more. */
   #stale = false
 
+  /** Item > the answer that told how many she has. */
+  readonly #tellers = new Map<number, Asked>()
+
   get_item_num(id: number | string): number {
     const category = ApiTool.getItem(id)?.Category
     return Number(this.p_items?.[String(category)]?.[id]?.num) || 0
@@ -79,6 +82,8 @@ export class Counts {
 
   /** The player owns so many now. `show` tells her how many more that are. */
   set_item_num(id: number | string, count: number | string, show = false): void {
+    if (this.#has_counted(id)) return
+    this.#tellers.set(Number(id), answered())
     const before = this.get_item_num(id)
     const item = this.#write(id, count)
     if (!item) return
@@ -89,9 +94,11 @@ export class Counts {
 
   /** Lowers the counts by what was spent, or with `add` raises them. All are written before anybody hears of one. */
   change_item(list: readonly Amount[], add = false): void {
-    const changed = list.map(({ item_id, num = 1 }) =>
-      this.#write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
-    )
+    const changed = list
+      .filter(({ item_id }) => !this.#has_counted(item_id))
+      .map(({ item_id, num = 1 }) =>
+        this.#write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
+      )
     for (const item of new Set(changed)) if (item) this.#tell(item)
   }
 
@@ -146,6 +153,11 @@ export class Counts {
     if (!this.#stale) return
     this.#stale = false
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+  }
+
+  /** The answer that is being handed out comes late: the last count that the server told has it already. */
+  #has_counted(id: number | string): boolean {
+    return is_counted_in(answered(), this.#tellers.get(Number(id)))
   }
 
   /** Writes a count within its limits. The item, unless nothing could be written. */

@@ -3,10 +3,12 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { items_of } from '#core/net/order'
 import { type Fault, KINDS } from '#dev/server/faults'
 import { purse } from '#dev/server/handlers/purse'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { GUILD_SHOP } from '#guild/state/joining'
 
 const slow = KINDS.filter((kind) => ['lost', 'silent', 'late', 'twice'].includes(String(kind)))
 
@@ -29,3 +31,21 @@ test.each<[Fault, number]>(slow.flatMap((kind) => [1, 3].map((times): [Fault, nu
     expect(retrv('DataProxy').get_currency(itemtype.YBAO)).toBe(player && purse(player)[itemtype.YBAO])
   },
 )
+
+test('the price in an answer that comes late, and tells no purse, is not taken from one that was told meanwhile', () => {
+  const { server } = play('old1')
+  const [player = expect.fail()] = server.world.players
+  purse(player)[itemtype.JIAZU] = 5000
+  ask({ t: OZ_NETS.CS_UNION_SHOP })
+  const shop = retrv('ShopProxy').keepers.get(GUILD_SHOP) ?? expect.fail()
+  const [first = 0, second = 0] = shop.stock().offers
+  const { t } = shop.buy(first)
+  server.faults.add(t, 'late')
+  ask(shop.buy(first))
+  clock.step(1000)
+  ask(shop.buy(second))
+  server.faults.add(t, (reply) => ({ ...reply, data: items_of(reply).filter((item) => item.t === t) }))
+  const told = purse(player)[itemtype.JIAZU]
+  clock.step(60_000)
+  expect([told, retrv('DataProxy').get_currency(itemtype.JIAZU)]).toEqual([purse(player)[itemtype.JIAZU], told])
+})

@@ -4,7 +4,7 @@ import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
-import { type Asked, answered } from '#core/net/dispatch'
+import { type Asked, answered, is_counted_in } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
@@ -53,17 +53,6 @@ const CHANGES: {
   },
 }
 
-interface Teller extends Asked {
-  /** When it came, in ms. */
-  came: number
-}
-
-/** Has the server said this before the other, although it comes after it? Only what she had asked for by then can have. */
-function is_outdated({ since, time }: Asked, other?: Teller): boolean {
-  if (!other?.time || !time || since === undefined || since >= other.came) return false
-  return time < other.time || (time === other.time && since < (other.since ?? 0))
-}
-
 /** Currencies. Nothing is known of one until the server has told its total. */
 export class Currency {
   /** Silver. */
@@ -84,7 +73,7 @@ export class Currency {
   /** Currencies whose total came with the reply that is being handled: what it spent or gave is in there already. */
   readonly #told = new Set<number>()
   /** Currency > the answer that told its total. */
-  readonly #tellers = new Map<number, Teller>()
+  readonly #tellers = new Map<number, Asked>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
@@ -103,10 +92,10 @@ export class Currency {
     const newest: Record<number, unknown> = {}
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
-      if (is_outdated(to, this.#tellers.get(kind))) this.#told.add(kind)
+      if (is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
       else {
         newest[kind] = total
-        this.#tellers.set(kind, { ...to, came: clock.epoch() })
+        this.#tellers.set(kind, to)
       }
     }
     this.#take(newest)
@@ -127,7 +116,7 @@ export class Currency {
 
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
   change_currency(kind: number, by: number): void {
-    if (this.#told.has(kind)) return
+    if (this.#told.has(kind) || is_counted_in(answered(), this.#tellers.get(kind))) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
   }
