@@ -51,6 +51,8 @@ export interface Asked<Fields = NetRequest> {
  */
 export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): boolean {
   if (done.since === undefined || !told?.came || done.since >= told.came) return false
+  // The device's clock has been set back: its times tell no order.
+  if (told.came > clock.epoch()) return false
   if (done.time && told.time && done.time !== told.time) return done.time < told.time
   return done.since < (told.since ?? 0)
 }

@@ -2,7 +2,6 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
-import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
 import { tries_purchase } from './outcomes'
 
@@ -15,9 +14,8 @@ export const feature: Feature = {
         ({ res }, { request }) => {
           const item_id = Number(request.item_id)
           const num = Number(request.num)
-          const owned = res ?? get_item_num(item_id) + num
           tries_counters.get(item_id)?.(num)
-          retrv('PackProxy').set_item_num(item_id, owned)
+          retrv('PackProxy').add_bought(item_id, num, res)
         },
       ],
       [tries_purchase.too_poor]: 'mb0006',

@@ -45,12 +45,16 @@ test.for([
 test.each(['CS_TOWER_TYAO', 'CS_BUY_ITEM'] as const)(
   'what she has bought is hers and counts, also when the answer to %s says no more than that she has',
   (name) => {
-    play(undefined, undefined, { [name]: { state: 3 } })
+    const { server } = play(undefined, undefined, { [name]: { state: 3 } })
     ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
     const owned = () => [get_item_num(OZ_ITEM.xlzz), retrv('JingJiProxy').asurajjc.pve.buy]
     const [before = 0] = owned()
     ask({ t: OZ_NETS[name], item_id: OZ_ITEM.xlzz, num: 2 })
     expect(owned()).toEqual([before + 2, 2])
+    server.faults.add(OZ_NETS[name], 'late')
+    ask({ t: OZ_NETS[name], item_id: OZ_ITEM.xlzz, num: 1 }, { t: OZ_NETS[name], item_id: OZ_ITEM.xlzz, num: 3 })
+    clock.step(60_000)
+    expect(owned()).toEqual([before + 6, 6])
   },
 )
 

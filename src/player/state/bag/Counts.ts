@@ -50,7 +50,7 @@ const ladder_here = () => {
 export const is_arena_point = (id: number): boolean => ladder_here()?.rules.item === id
 
 /** Shows what the player has more of now. */
-function show_gain(id: number, gain: number, has: number): void {
+export function show_gain(id: number, gain: number, has: number): void {
   const param: Rewards = { item: [{ type: itemtype.ITEM, id, num: gain }] }
   const ladder = ladder_here()
   if (ladder && is_arena_point(id)) {
@@ -80,16 +80,19 @@ export class Counts {
     return Number(this.p_items?.[String(category)]?.[id]?.num) || 0
   }
 
-  /** The player owns so many now. `show` tells her how many more that are. */
-  set_item_num(id: number | string, count: number | string, show = false): void {
+  /** The server says that the player owns so many now. What the page has reckoned itself goes through `change_item`. */
+  set_item_num(id: number | string, count: number | string): void {
     if (this.#has_counted(id)) return
-    this.#tellers.set(Number(id), answered())
-    const before = this.get_item_num(id)
     const item = this.#write(id, count)
     if (!item) return
-    const now = this.get_item_num(id)
-    if (show) show_gain(item.id, now - before, now)
+    this.#tellers.set(item.id, answered())
     this.#tell(item)
+  }
+
+  /** She has bought so many. Not every answer tells how many she owns now. */
+  add_bought(item_id: number, num: number, owned?: number): void {
+    if (owned === undefined) this.change_item([{ item_id, num }], true)
+    else this.set_item_num(item_id, owned)
   }
 
   /** Lowers the counts by what was spent, or with `add` raises them. All are written before anybody hears of one. */

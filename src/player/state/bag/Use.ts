@@ -12,7 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
-import { is_arena_point } from './Counts'
+import { is_arena_point, show_gain } from './Counts'
 import { heirloom_use, item_exchange, item_purchase, item_sale, pack_opening, stamina_use } from './outcomes'
 
 /** Views that show what a gift pack may have changed. */
@@ -125,8 +125,11 @@ export class Use {
     const bag = retrv('PackProxy')
     const shown = is_arena_point(id) || SHOWN_SCENES.includes(AppConfig.CURR_SCENE_ID) || SHOWN_ITEMS.includes(id)
     const before = bag.get_item_num(id)
-    bag.set_item_num(id, reply.res ?? before + num, shown)
-    const gain = bag.get_item_num(id) - before
+    bag.add_bought(id, num, reply.res)
+    const owned = bag.get_item_num(id)
+    // An answer that comes late may find them counted.
+    const gain = owned - before || num
+    if (shown) show_gain(id, gain, owned)
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
     if (button) fronts.fresh_view('btn', button)

@@ -49,3 +49,14 @@ test('the price in an answer that comes late, and tells no purse, is not taken f
   clock.step(60_000)
   expect([told, retrv('DataProxy').get_currency(itemtype.JIAZU)]).toEqual([purse(player)[itemtype.JIAZU], told])
 })
+
+test('what the server tells counts also after the clocks were set back', () => {
+  const { server } = play()
+  const [player = expect.fail()] = server.world.players
+  const day = 86_400_000
+  clock.sleep(day)
+  ask({ t: OZ_NETS.CS_BUY_TILI, num: 1 })
+  clock.sleep(-day)
+  ask({ t: OZ_NETS.CS_BUY_TILI, num: 2 })
+  expect(retrv('DataProxy').get_currency(itemtype.YBAO)).toBe(purse(player)[itemtype.YBAO])
+})
