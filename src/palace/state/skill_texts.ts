@@ -201,10 +201,9 @@ function get_skill_desc_str(id: number, count = false, second = false): { desc1:
 /** Books the two skills that change the player's own values. */
 function special_skill_handle(id: number, info?: SkillInfo): void {
   if (!info) return
-  const data = retrv('DataProxy')
   const heroes = retrv('HeroProxy')
   if (id === fz_skill.bjz && whole(info.theValue))
-    data.set_currency(itemtype.YINBI, (data.get_currency(itemtype.YINBI) ?? 0) + whole(info.theValue))
+    retrv('DataProxy').change_currency(itemtype.YINBI, whole(info.theValue))
   if (id === fz_skill.jcsz) heroes.xuyuan_energe += whole(Object.values(info)[0])
 }
 
