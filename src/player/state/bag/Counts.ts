@@ -82,7 +82,7 @@ export class Counts {
 
   /** The server says that the player owns so many now. What the page has reckoned itself goes through `change_item`. */
   set_item_num(id: number | string, count: number | string): void {
-    if (this.#has_counted(id)) return
+    if (answered().time && this.#has_counted(id)) return
     const item = this.#write(id, count)
     if (!item) return
     this.#tellers.set(item.id, answered())

@@ -60,3 +60,14 @@ test('what the server tells counts also after the clocks were set back', () => {
   ask({ t: OZ_NETS.CS_BUY_TILI, num: 2 })
   expect(retrv('DataProxy').get_currency(itemtype.YBAO)).toBe(purse(player)[itemtype.YBAO])
 })
+
+test('a request that had to be sent again tells her purse, also where the server tells no time', () => {
+  const { server } = play()
+  const [player = expect.fail()] = server.world.players
+  const { CS_BUY_TILI: t } = OZ_NETS
+  server.faults.add(t, 'lost')
+  server.faults.add(t, (reply) => ({ ...reply, time: undefined }), 2)
+  ask({ t, num: 1 }, { t, num: 2 })
+  clock.step(60_000)
+  expect(retrv('DataProxy').get_currency(itemtype.YBAO)).toBe(purse(player)[itemtype.YBAO])
+})

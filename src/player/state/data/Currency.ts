@@ -86,13 +86,13 @@ export class Currency {
     this.set_totals({ [kind]: total })
   }
 
-  /** Takes over the totals by itemtype that an answer tells, but for those that the server has changed since. */
+  /** Takes over the totals by itemtype that an answer tells, but for those that are older by the server's time. */
   set_totals(totals: Readonly<Record<string, unknown>>): void {
     const to = answered()
     const newest: Record<number, unknown> = {}
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
-      if (is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
+      if (to.time && is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
       else {
         newest[kind] = total
         this.#tellers.set(kind, to)
