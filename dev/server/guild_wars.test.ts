@@ -6,6 +6,7 @@ import {
   war_duel,
   war_entry,
   war_list,
+  war_log,
   war_meal,
   war_release,
   war_renewal,
@@ -93,6 +94,21 @@ test('a battle is granted before it is settled, once; who has beaten all three m
   const next = opponents(enter(20))
   expect(next).toHaveLength(3)
   expect(next).not.toEqual(list)
+})
+
+test('whoever reads the log of her guild sees the battle that she has chosen, not one of her own', () => {
+  const { leader, other, at, enter, act_id } = in_war(hysz)
+  for (const player of [leader, other]) {
+    const [to_id = 0] = opponents(enter(20, 0, player))
+    handlers.CS_UNIONPVP_INFO?.({ act_id, to_id, is_develop: 0 }, at(20, player))
+    handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, pvp_id: 1, sl: 'succ', detail: player.name }, at(20, player))
+  }
+  const seen = (type: war_log) => {
+    const { data = [] } = handlers.CS_UNIONPVP_ZB?.({ act_id, type }, at(21)) ?? {}
+    const whole = data.filter(({ playback }) => playback)
+    return whole.map(({ id }) => handlers.CS_UNIONPVP_ZBXQ?.({ act_id, id }, at(21)).detail)
+  }
+  expect([seen(war_log.own), seen(war_log.guild)]).toEqual([[leader.name], [other.name]])
 })
 
 test('after some free lists of opponents each costs more than the last, and an empty purse changes nothing', () => {

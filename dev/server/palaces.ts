@@ -13,7 +13,7 @@ import { DAY, HOUR } from './daily'
 import type { Visit } from './define'
 import { is_resident, player_of, residents } from './others'
 import { profile } from './profile'
-import { type FightLog, new_log, stars_of } from './rivals'
+import { type FightLog, new_log, own_numbers, stars_of } from './rivals'
 import { type Player, shared, type World } from './World'
 
 /** Who sits there, 0 for the palace's guard, and until when nobody may challenge her. */
@@ -51,9 +51,6 @@ const FORGOTTEN = 30 * DAY
 /** Who has just taken a seat keeps it for so long. */
 const PROTECTED = HOUR / 6
 
-/** More than a player fights in a season. */
-const FIGHTS = 10_000
-
 /** Weaker residents have no seat. */
 const WEAKEST = 28
 
@@ -87,12 +84,12 @@ export function season_of({ world, now }: Visit, { start, end }: Held): Season {
   return all[start]
 }
 
-export function contender(season: Season, { user_id }: Player): Contender {
+export function contender(season: Season, player: Player): Contender {
+  const { user_id } = player
   season.contenders[user_id] ??= {
     points: 0,
     since: season.start,
-    // Her guild reads the logs of all its members: no two battles have the same number.
-    log: new_log(FIGHTS * user_id),
+    log: new_log(own_numbers(player)),
     greeted: false,
     seated: false,
     attacked: 0,

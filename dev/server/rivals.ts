@@ -150,6 +150,12 @@ const FIGHTS_KEPT = 10
 
 export const new_log = (last_id = 0): FightLog => ({ last_id, fights: [] })
 
+/** More than she fights in a season. */
+const MOST_FIGHTS = 10_000
+
+/** Where her guild reads the logs of all its members, she counts from here: no two battles have the same number. */
+export const own_numbers = ({ user_id }: Player): number => MOST_FIGHTS * user_id
+
 export function keep_fight(log: FightLog, fight: Omit<KeptFight, 'id'>): void {
   log.fights.unshift({ id: ++log.last_id, ...fight })
   log.fights.splice(FIGHTS_KEPT)
@@ -182,7 +188,7 @@ export const told_fights = ({ world, player }: Visit, { fights }: FightLog): Fig
     }
   })
 
-export function stored_fight({ fights }: FightLog, id: Num, type = 0): StoredFight {
+export function stored_fight({ fights }: Pick<FightLog, 'fights'>, id: Num, type = 0): StoredFight {
   const fight = fights.find((each) => each.id === Number(id))
   return { state: fight ? kept_fight.told : kept_fight.gone, id: Number(id), type, detail: fight?.detail }
 }

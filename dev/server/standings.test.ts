@@ -13,6 +13,7 @@ import { arena_fight, arena_result, duel_fight } from '#pvp/state/outcomes'
 import { replay_record } from '#stage/state/battle_setup/start'
 import { Other } from '../member/Other'
 import { ask, type Playing, play } from './playing'
+import { profile } from './profile'
 import type { FightLog } from './rivals'
 import { with_content } from './rows'
 import type { Player } from './World'
@@ -172,6 +173,7 @@ test('two members stand on one ladder: a win swaps their places for both, once, 
   expect(low).toBeGreaterThan(Number(high))
 
   const { user_id } = other.player
+  profile(other.player).dots = {}
   offer(own, user_id)
   begin(user_id)
   end('succ', user_id)
@@ -179,6 +181,7 @@ test('two members stand on one ladder: a win swaps their places for both, once, 
   page.hush()
   ask({ t: OZ_NETS.CS_JJC_FRESH })
   expect([ladder().rank, other_rank()]).toEqual([high, low])
+  expect(profile(other.player).dots).toEqual({ risk_jjc_zhanbao: 1 })
   expect(other.ask('CS_JJC_FIGHT', { to_id: own?.user_id ?? 0 })).toMatchObject({ state: arena_fight.begun })
 })
 

@@ -210,6 +210,7 @@ function settle(visit: Visit, ladder: Ladder, attacker: Player, defender: Player
     const place = standing(player)
     const defended = player === defender
     if (order.includes(player.user_id)) own.best = Math.min(own.best || place, place)
+    if (defended && ladder.news) profile(player).dots[ladder.news] = 1
     keep_fight(own.log, {
       other: defended ? attacker.user_id : defender.user_id,
       defended,
@@ -247,7 +248,7 @@ export function fight_all(visit: Visit, ladder: Ladder): number {
 }
 
 /** Once a day somebody who stands below her attacks her place. */
-export function catch_up(visit: Visit, ladder: Ladder): void {
+function attack(visit: Visit, ladder: Ladder): void {
   const { world, player } = visit
   const own = ladder.climber(player)
   const place = place_of(visit, ladder)
@@ -263,7 +264,11 @@ export function catch_up(visit: Visit, ladder: Ladder): void {
   })) as [Attacker, Attacker]
   const { won, detail } = fight_attack(ladder.mode, one, other, visit.now)
   settle(visit, ladder, attacker, player, won, detail)
-  if (!ladder.news) return
-  profile(player).dots[ladder.news] = 1
-  visit.add('SC_TISHI_STATE', { flags: { [ladder.news]: true } })
+}
+
+/** She hears of all who have attacked her, until she has looked into her log. */
+export function catch_up(visit: Visit, ladder: Ladder): void {
+  attack(visit, ladder)
+  const { news } = ladder
+  if (news && profile(visit.player).dots[news]) visit.add('SC_TISHI_STATE', { flags: { [news]: true } })
 }

@@ -82,7 +82,16 @@ import { honours } from '../honours'
 import { keepsakes } from '../keepsakes'
 import { is_resident, player_of, residents, shuffled } from '../others'
 import { repeat_best } from '../repeats'
-import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
+import {
+  awakenings,
+  type FightLog,
+  keep_fight,
+  new_log,
+  own_numbers,
+  stars_of,
+  stored_fight,
+  told_fights,
+} from '../rivals'
 import { arena_lists, like_in_season, mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
 import { honour_guild } from '../trophies'
@@ -203,6 +212,14 @@ function raise_honours(player: Player, bx_level: number): void {
   own.frame += HONOUR_EXP.frame * bx_level
 }
 
+/** Her battles in that event. Her guild sees them as well. */
+function log_of(visit: Visit, { act_id }: Held): FightLog {
+  const run = act_run(visit, act_id)
+  const log = run ? season_visits(run).log : new_log()
+  log.last_id ||= own_numbers(visit.player)
+  return log
+}
+
 function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   const { guild, run, war } = at
   const ended = ended_duel(visit, at, ask)
@@ -227,7 +244,7 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   const shared = total(keepsake_gains(war, bx_level, star_of), (share) => share.exp)
   const exp = won ? gain_of(war, list, bx_level) + shared : 0
   give_exp(guild, visit, run, war.act === guild_war.hysz ? 'taught' : 'fed', exp)
-  keep_fight(season_visits(run).log, {
+  keep_fight(log_of(visit, run), {
     other: rival.to_id,
     won,
     time: visit.now,
@@ -295,9 +312,8 @@ const APART = 2700
 /** The battles of the other members. Residents fight when nobody looks. */
 function mates_fights(visit: Visit, run: Held): Fight[] {
   const abroad = residents(visit.world).filter(({ sid }) => sid !== visit.player.sid)
-  const log_of = (player: Player, place: number): FightLog => {
-    const own_run = act_run({ ...visit, player }, run.act_id)
-    if (!is_resident(player)) return own_run ? season_visits(own_run).log : new_log()
+  const fights_of = (player: Player, place: number): FightLog => {
+    if (!is_resident(player)) return log_of({ ...visit, player }, run)
     const log = new_log()
     const [other] = shuffled(abroad, player.user_id + run.day)
     const time = visit.now - RECENT - APART * place
@@ -305,7 +321,7 @@ function mates_fights(visit: Visit, run: Held): Fight[] {
     if (other && time > run.start) keep_fight(log, { other: other.user_id, won, time, detail: '' })
     return log
   }
-  const fights = mates(visit).flatMap((player, place) => told_fights({ ...visit, player }, log_of(player, place)))
+  const fights = mates(visit).flatMap((player, place) => told_fights({ ...visit, player }, fights_of(player, place)))
   return fights.sort((one, other) => other.time - one.time).slice(0, LOGGED)
 }
 
@@ -470,12 +486,14 @@ export const handlers: Handlers = {
     const run = act_run(visit, act_id)
     if (!run) return { data: [] }
     const own = Number(type) !== war_log.guild
-    return { data: own ? told_fights(visit, season_visits(run).log) : mates_fights(visit, run) }
+    return { data: own ? told_fights(visit, log_of(visit, run)) : mates_fights(visit, run) }
   },
 
   CS_UNIONPVP_ZBXQ({ act_id, id }, visit) {
     const run = act_run(visit, act_id)
-    return run ? stored_fight(season_visits(run).log, id) : { state: kept_fight.gone }
+    if (!run) return { state: kept_fight.gone }
+    const logs = [visit.player, ...mates(visit)].map((player) => log_of({ ...visit, player }, run))
+    return stored_fight({ fights: logs.flatMap(({ fights }) => fights) }, id)
   },
 }
 

@@ -15,6 +15,8 @@ import { FInfoRender } from './FInfoRender'
 interface SideParam {
   id: Id
   cast: Readonly<Record<Id, Figure>>
+  /** Does it fight against her? */
+  foe?: boolean
   /** The running battle knows how much its effects do, and how long they last. */
   battle?: Pick<Battle, 'buffs'>
 }
@@ -29,7 +31,7 @@ export class FInfoAlert extends popup(skin)<SideParam> {
   override init_view_by_type(): void {
     const { hero_list, buff_list, adata } = this
     this.hero_id = adata.id
-    this.alert_title_t.text = Lang.battle_sides[adata.id > 0 ? 0 : 1]
+    this.alert_title_t.text = Lang.battle_sides[adata.foe ? 1 : 0]
     hero_list.renderer = FInfoRender
     buff_list.renderer = BuffRender
     this.oz_evter(hero_list, 'change', () => {

@@ -40,6 +40,7 @@ import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
 import { is_brief } from '../state/heralds'
+import { is_own, own_results } from '../state/outlook'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
@@ -168,8 +169,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   play(order: Cue['order']): void {
     this.field.play(order)
     if (order.kind === 'round') this.finfo.set_round(order.round, order.round_max)
-    else if (order.kind === 'wave')
-      this.finfo.set_wave(order.wave, order.wave_max, this.performance?.battle.waves_result)
+    else if (order.kind === 'wave') this.finfo.set_wave(order.wave, order.wave_max, this.own_results)
     else if (order.kind === 'attack') this.round_click = 0
     else if (order.kind === 'opening') this.open_wave(order.wave)
     else if (order.kind === 'opened') this.check_boss()
@@ -181,10 +181,14 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.field.sync(picture)
     this.show_sides(true)
     if (!this.performance) return
-    const { round_num, round_max, wave_num, wave_max, waves_result, fight_result } = this.performance.battle
+    const { round_num, round_max, wave_num, wave_max, fight_result } = this.performance.battle
     this.finfo.set_round(Math.max(1, Math.min(round_num, round_max)), round_max)
-    this.finfo.set_wave(wave_num, wave_max, waves_result)
+    this.finfo.set_wave(wave_num, wave_max, this.own_results)
     if (over(this.performance.battle)) this.field.play({ kind: 'result', result: fight_result })
+  }
+
+  private get own_results() {
+    return this.performance && own_results(this.performance.battle)
   }
 
   ask({ kind, offer }: Need): boolean | Record<string, unknown> {
@@ -264,7 +268,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   private show_side(id: number): void {
     if (!this.performance || OZ_MARK.IN_GUIDE) return
     const { cast, battle } = this.performance
-    Tools.pop_view('FInfoAlert', { id, cast, battle })
+    Tools.pop_view('FInfoAlert', { id, cast, battle, foe: !is_own(battle, id) })
   }
 
   private open_wave(wave: number): void {

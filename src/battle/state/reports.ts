@@ -20,10 +20,11 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
-import { get_team_info } from '../sim/roles/table'
+import { get_team_info, signOf } from '../sim/roles/table'
 import type { Battle, Result } from '../sim/state'
 import { get_jjc_result_info } from './arena_log'
 import { type BattleResult, leave_result } from './battle_result'
+import { has_won, is_own, own_camp, own_results } from './outlook'
 import { type Setback, setback_of } from './setback'
 
 /** One of the player's units, and the damage that it has dealt. */
@@ -61,21 +62,14 @@ let report: NetRequest | undefined
 
 export const last_battle = (): Ended | undefined => ended
 
-const is_seen_by_defender = (b: Battle): boolean => b.rec.huifang === 2
-
-/** Does the unit fight for her? */
-const is_own = (b: Battle, id: number): boolean => id > 0 !== is_seen_by_defender(b)
-
 /** Where several teams fight one after the other, she may have had none for the last fight: those of the latest that she had. */
 function earlier_fighters(b: Battle): Fighter[] {
-  const side = is_seen_by_defender(b) ? 2 : 1
+  const side = own_camp(b.rec)
   const teams = [b.rec, ...(b.rec.waves_info ?? [])].map(({ hero_data }) => Object.values(hero_data[side] ?? {}))
   const fight = teams.findLastIndex((team) => team.length)
-  // The ids of the first side count from 1, those of the second from -1.
-  const sign = side === 1 ? 1 : -1
   return (teams[fight] ?? []).map((record, place) => ({
     record,
-    damage: b.log_info[fight]?.damage_info[sign * (place + 1)] ?? 0,
+    damage: b.log_info[fight]?.damage_info[signOf(side) * (place + 1)] ?? 0,
   }))
 }
 
@@ -105,12 +99,6 @@ function send(request: NetRequest, rid = new_rid()): void {
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
 }
 
-/** Of three fights, each has been told from her side already. */
-function has_won(b: Battle): boolean {
-  const is_turned = is_seen_by_defender(b) && b.mode !== battle_mode.nhjjc
-  return (b.fight_result === 1) !== is_turned
-}
-
 function check_replay(b: Battle): void {
   const { damage_info, id } = b.rec
   const wrong = damage_info && wrong_damage(b, damage_info as Record<string, string>)
@@ -127,7 +115,7 @@ export function send_finish_msg(b: Battle): void {
     return
   }
   const fighters = fighters_of(b)
-  ended = { fighters, waves_result: [...b.waves_result], setback: setback_of(b) }
+  ended = { fighters, waves_result: own_results(b), setback: setback_of(b) }
   Combat.skip_result = counts
   const { mode, huifang, stage_data: { testf, act_id, battle_id } = {} } = b.rec
   const dealt = Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (is_own(b, Number(id)) ? damage : 0), 0)

@@ -4,7 +4,7 @@ import type { Id } from '#core/battle/record'
 import { at } from '../hooks'
 import { input, phase } from '../road'
 import { get_team_info } from '../roles/table'
-import type { Battle, Phase, Result } from '../state'
+import type { Battle, Phase } from '../state'
 import { takeSides } from './open'
 import { clearField } from './refield'
 
@@ -57,13 +57,9 @@ function finish(b: Battle): Phase {
 }
 phase('finish', finish)
 
-const is_seen_by_defender = (b: Battle): boolean => b.rec.huifang === 2
-
-const of_other_side = (result: Result): Result => (result === 1 ? 2 : 1)
-
 /** Three teams against three: the battle is won with two fights, or with one where no more teams stand on either side. */
 function finishArena(b: Battle, last: boolean): Phase {
-  b.waves_result.push(is_seen_by_defender(b) ? of_other_side(b.fight_result) : b.fight_result)
+  b.waves_result.push(b.fight_result)
   if (!last) {
     nextWave(b)
     b.round_num = 0
@@ -94,7 +90,6 @@ input('giveup', (b) => {
 
 phase('result', (b) => {
   b.state = fight_state.end
-  const is_turned = b.mode === battle_mode.nhjjc && is_seen_by_defender(b)
-  b.show?.push({ kind: 'result', result: is_turned ? of_other_side(b.fight_result) : b.fight_result })
+  b.show?.push({ kind: 'result', result: b.fight_result })
   return 'over'
 })
