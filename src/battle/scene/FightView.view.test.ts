@@ -96,6 +96,17 @@ test('when the phone is turned in a battle, everybody stands on the field of the
   expect(steps(game)).toBeGreaterThan(halted)
 })
 
+test('the field keeps to the column, also when the battle covers a scene that is higher', async () => {
+  onTestFinished(() => fit_stage(app.stage.height))
+  const game = await enter('m1')
+  await game.open('JingChengScreen')
+  fit_stage(1760)
+  await game.open('FightView', await records.arena(game))
+  const { field } = game.part<FightView>('FightView')
+  for (const [id, figure] of Object.entries(field.cast))
+    expect(field.figure(Number(id))).toMatchObject({ home: place_of(figure, 1560) })
+})
+
 test('who fights other players cannot pause', async () => {
   const game = await fight(records.arena)
   expect([game.sees('暂停'), game.sees('跳过')]).toEqual([false, true])

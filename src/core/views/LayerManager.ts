@@ -84,7 +84,7 @@ class Manager {
     this.scene = this.next_scene = null
     for (const memory of [this.popedView, this.cache]) memory.clear()
     for (const list of [this._wait, this.scene_stack]) list.length = 0
-    app.stage.on('resize', this.fit_views, this)
+    app.stage.on('resize', this.resized, this)
   }
 
   // Pop-ups
@@ -178,7 +178,8 @@ class Manager {
   private cover(): void {
     const covers = [...this.popedView.values()].filter(({ fullcover }) => fullcover)
     this._screen_g.visible = !covers.length
-    set_screen_height([this.scene, ...covers].some((view) => view?.screen_all) ? 2 : 1)
+    const seen = covers.at(-1) ?? this.scene
+    set_screen_height(seen?.screen_all ? 2 : 1)
     const pops = [...this.popedView.values()]
     const host = pops.length ? pops.findLast(({ words_at }) => words_at) : this.scene
     const bottom = host?.words_at
@@ -307,6 +308,11 @@ class Manager {
       if (order.type === 'ui') PreloadTool.oz_preload(order)
       else this.pre_pop(order)
     }
+  }
+
+  private resized(): void {
+    this.cover()
+    this.fit_views()
   }
 
   /** Views of full height reach beyond the column on a stage that is higher than the design, whatever their layouts say. */

@@ -21,19 +21,19 @@ function start_music(): void {
 
 /** Sees every tap before anybody else. Taps made by code pass: no finger came down for them. */
 export function watch_taps(stage: Stage): void {
-  let pressed = false
+  /** Each finger by itself, or the second of two would count as a tap made by code. */
+  const pressed = new Set<number>()
   let last = Number.NEGATIVE_INFINITY
-  const press = () => {
-    pressed = true
-  }
+  const press = ({ touchId }: TouchEvent) => void pressed.add(touchId)
+  const leave = ({ touchId }: TouchEvent) => void pressed.delete(touchId)
   const tap = (event: TouchEvent) => {
-    if (!pressed) return
-    pressed = false
+    if (!pressed.delete(event.touchId)) return
     start_music()
     notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc: 'djgxiao', pos: { x: event.stageX, y: event.stageY } })
     if (clock.now() - last < APART) event.stopNow()
     else last = clock.now()
   }
   stage.on('touchBegin', press, null, true)
+  stage.on('touchReleaseOutside', leave, null, true)
   stage.on('touchTap', tap, null, true)
 }

@@ -1,6 +1,6 @@
 import { clock } from '../clock'
 import type { DisplayNode } from './DisplayNode'
-import { dispatch } from './dispatch'
+import { dispatch, wayOut } from './dispatch'
 import type { Point } from './layout'
 import type { Stage } from './Stage'
 import { TouchEvent, type TouchType } from './TouchEvent'
@@ -27,18 +27,16 @@ export interface Taker {
   halt(): void
 }
 
-function isTaker(node: object): node is Taker {
+function isTaker(node: DisplayNode): node is DisplayNode & Taker {
   return 'wants' in node && 'dragStart' in node
 }
 
-function takersAbove(target: DisplayNode): Taker[] {
-  const takers: Taker[] = []
-  for (let node: DisplayNode | null = target; node; node = node.parent) if (isTaker(node)) takers.push(node)
-  return takers
-}
+const takersAbove = (target: DisplayNode): Taker[] => wayOut(target).filter(isTaker)
 
 interface Finger extends Point {
   target: DisplayNode
+  /** What heard the finger come: the target, and outwards what it stood in. */
+  heard: readonly DisplayNode[]
   moved: boolean
   taker: Taker | null
 }
@@ -96,7 +94,7 @@ export class Touch {
     if (!this.enabled || this.fingers.size >= FINGERS) return
     if (this.taps_on_closed(x, y)) return
     const target = this.hit(x, y)
-    this.fingers.set(id, { target, x, y, moved: false, taker: null })
+    this.fingers.set(id, { target, heard: wayOut(target), x, y, moved: false, taker: null })
     for (const taker of takersAbove(target)) taker.halt()
     send('touchBegin', target, id, x, y)
   }
@@ -120,7 +118,8 @@ export class Touch {
     if (!this.enabled || finger.taker) this.cancel(id, time)
     else {
       this.fingers.delete(id)
-      if (finger.moved) this.release(finger.target, this.hit(x, y), id, x, y)
+      if (!finger.target.onStage) leave(finger, id)
+      else if (finger.moved) this.release(finger.target, this.hit(x, y), id, x, y)
       // It leaves where it came, whatever has shrunk or opened under it meanwhile.
       else this.release(finger.target, finger.target, id, finger.x, finger.y)
     }
@@ -132,7 +131,7 @@ export class Touch {
     if (!finger) return
     this.fingers.delete(id)
     if (finger.taker) finger.taker.dragEnd(time)
-    else send('touchReleaseOutside', finger.target, id, finger.x, finger.y)
+    else leave(finger, id)
   }
 
   /** The page was left: nobody lifts these fingers any more. */
@@ -171,6 +170,12 @@ export class Touch {
       taker.dragStart(finger.x + (x - finger.x) * rolled, finger.y + (y - finger.y) * rolled, time)
     }
   }
+}
+
+/** Where what was pressed has left the stage, what it stood in still hears that the finger is gone. */
+function leave({ heard, x, y }: Finger, id: number): void {
+  const pressed = heard.find((node) => node.onStage)
+  if (pressed) send('touchReleaseOutside', pressed, id, x, y)
 }
 
 /** What has left the stage hears nothing more. */

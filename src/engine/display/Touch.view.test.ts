@@ -125,6 +125,16 @@ test('two fingers at a time, each with its number', () => {
   expect(ids).toEqual([5, 6])
 })
 
+test('who has heard a finger come hears it leave, also when what it pressed is gone', () => {
+  const outer = stage.addChild(new Group())
+  const inner = square('inner', 0, 0, outer)
+  outer.on('touchReleaseOutside', () => log.push('outer left'))
+  finger('down', 50, 50)
+  outer.removeChild(inner)
+  finger('up', 50, 50)
+  expect(log).toEqual(['inner Begin', 'outer left'])
+})
+
 test('touches switched off for the player still pass when code makes them; a pressed button is let go', () => {
   const node = square('a', 0, 0)
   finger('down', 50, 50)

@@ -85,3 +85,14 @@ test('a switch turns with each tap and tells so; code turns it silently', () => 
   tap(150, 150)
   expect([heard, toggle.selected]).toEqual([[true, false], true])
 })
+
+test('who has pressed what was free does not pay when it has its price by the time the finger leaves', () => {
+  const button = open(new Button())
+  button.priced(false)
+  finger('down', 150, 150)
+  button.priced(true)
+  finger('up', 150, 150)
+  expect(taps).toBe(0)
+  tap(150, 150)
+  expect(taps).toBe(1)
+})

@@ -10,6 +10,8 @@ export class Control extends Component {
   private subject = ''
   private came = 0
   private was_free = false
+  /** What it did when the finger came down. */
+  private touched: { subject: string; free: boolean } | undefined
 
   /**
    * For what acts at once and does what she may not want twice: on whom or what it acts now. When that is something else than
@@ -34,8 +36,19 @@ export class Control extends Component {
   }
 
   override hear(event: NodeEvent, capture = false): void {
-    const is_tap = capture && event instanceof TouchEvent && event.type === 'touchTap'
-    if (is_tap && this.subject && app.touch.is_hasty(event, this.came)) event.stop()
+    if (capture && event instanceof TouchEvent) {
+      if (event.type === 'touchBegin') this.touched = { subject: this.subject, free: this.was_free }
+      else if (event.type === 'touchTap' && this.is_mistaken(event)) event.stop()
+      if (event.type === 'touchTap' || event.type === 'touchReleaseOutside') this.touched = undefined
+    }
     super.hear(event, capture)
+  }
+
+  /** Does she mean what was here before? An answer may also change it while her finger is down. */
+  private is_mistaken(tap: TouchEvent): boolean {
+    const { touched, subject, was_free, came } = this
+    if (touched?.free && !was_free) return true
+    if (!subject) return false
+    return (!!touched && touched.subject !== subject) || app.touch.is_hasty(tap, came)
   }
 }

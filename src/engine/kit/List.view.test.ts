@@ -3,7 +3,7 @@ import { dispatch } from '../display/dispatch'
 import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { TouchEvent } from '../display/TouchEvent'
-import { openStage, tap as press, type TestStage } from '../testing'
+import { finger, openStage, tap as press, type TestStage } from '../testing'
 import { List } from './List'
 import type { ListEvent } from './ListEvent'
 import { ListItem } from './ListItem'
@@ -250,4 +250,19 @@ test('a row that has slid under the finger takes no tap for a moment; after a tu
   expect(tapped(150)).toEqual(['tapped d'])
   list.data = entries('xy')
   expect(tapped(50)).toEqual(['tapped x'])
+})
+
+test('a row that shows another record by the time the finger leaves takes no tap', () => {
+  const list = open((made) => {
+    made.renderer = Deciding
+  })
+  list.data = entries('abcd')
+  finger('down', 50, 150)
+  list.data = entries('acd')
+  log = []
+  finger('up', 50, 150)
+  expect(log).toEqual([])
+  view.step(500)
+  press(50, 150)
+  expect(log).toEqual(['tapped c'])
 })

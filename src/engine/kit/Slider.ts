@@ -161,6 +161,8 @@ export class Slider extends Component implements Taker {
   private feel({ type, target, stageX, stageY }: TouchEvent): void {
     const direction = target === this.minus ? -1 : target === this.plus ? 1 : 0
     if (type === 'touchBegin') {
+      // Of two fingers the later one counts.
+      clock.cancel(this.timer)
       this.gripped = !direction && this.reaches(stageX, stageY)
       this.repeated = false
       if (direction) this.timer = clock.after(HOLD, this.repeat, this, direction)

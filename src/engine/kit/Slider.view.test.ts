@@ -73,6 +73,13 @@ test('buttons step once a tap and go on while held, until the end', () => {
   expect(log.slice(9)).toEqual(['limit'])
 })
 
+test('of two fingers on a button each steps once, and nothing goes on when both have left', () => {
+  open({ min: 0, max: 8, value: 0 })
+  for (const way of ['down', 'up'] as const) for (const id of [1, 2]) finger(way, 570, 30, id)
+  clock.step(2000)
+  expect(log).toEqual(['1', '2'])
+})
+
 test('a range without values has nothing to choose; one that shrinks takes the value along', () => {
   const slider = open({ min: 1, max: 10, value: 8 })
   slider.max = 5

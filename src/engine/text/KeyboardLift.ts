@@ -1,11 +1,17 @@
+import { clock } from '../clock'
+
 /** Free room between a field and the keyboard, in CSS pixels. */
 const ROOM = 12
+/** So many ms after a field was left no keyboard is there any more. */
+const SUNK = 600
 
 /** Keeps the page as large as it was while the on-screen keyboard is open, and lifts it until the field stands above the keys. */
 export class KeyboardLift {
   private field: HTMLElement | null = null
   private lifted = 0
   private pressed = false
+  /** Until then, by the clock, the keyboard may still be on its way down. */
+  private sinks = 0
 
   constructor(private readonly page: HTMLElement) {
     const settle = () => this.settle()
@@ -19,12 +25,14 @@ export class KeyboardLift {
 
   begin(field: HTMLElement): void {
     this.field = field
-    this.page.style.height ||= `${this.page.clientHeight}px`
+    this.page.style.height ||= `${this.page.offsetHeight}px`
     this.settle()
   }
 
   end(): void {
     this.field = null
+    this.sinks = clock.now() + SUNK
+    clock.after(SUNK, this.settle, this)
     this.settle()
   }
 
@@ -43,7 +51,8 @@ export class KeyboardLift {
     } else if (this.pressed) return
     else {
       this.lifted = 0
-      if (window.innerHeight >= page.clientHeight) page.style.height = ''
+      // She may have turned or unfolded the phone meanwhile: then the window stays lower than it was.
+      if (window.innerHeight >= page.offsetHeight || clock.now() >= this.sinks) page.style.height = ''
     }
     page.style.transform = this.lifted ? `translateY(${-this.lifted}px)` : ''
   }

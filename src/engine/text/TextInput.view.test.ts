@@ -130,3 +130,13 @@ test('the page rises above the keyboard and sinks again once no finger is down',
   expect(lifted()).toBe(false)
   await browser.viewport(720, 1280)
 })
+
+test('when she has turned the phone while she typed, the page takes its new height', async () => {
+  tap()
+  await browser.viewport(720, 600)
+  field.blur()
+  expect(document.body.clientHeight).toBe(1280)
+  page.step(700)
+  expect(document.body.style.height).toBe('')
+  await browser.viewport(720, 1280)
+})

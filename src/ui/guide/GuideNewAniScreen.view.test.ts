@@ -1,13 +1,15 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
 import { GuideAniActionKind as kind } from '#core/names/views'
 import { http } from '#core/net/http'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fit_stage } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { dispatch } from '#engine/display/dispatch'
 import { Group } from '#engine/display/Group'
@@ -68,6 +70,15 @@ test('pages follow each other, wait for a tap where they are to, and end once', 
   expect([page(), ended]).toEqual([['other'], 1])
   await pass(5000)
   expect(ended).toBe(1)
+})
+
+test('when the phone is unfolded the page takes the height of the new stage', async () => {
+  onTestFinished(() => fit_stage(app.stage.height))
+  Tools.scene_change('GuideNewAniScreen', { jqid: '2' })
+  await pass(1000)
+  fit_stage(1040)
+  app.stage.emit('resize')
+  expect(screen().layer_g.children.map(({ height }) => height)).toEqual([1040, 1040])
 })
 
 test.each(['3', 'missing'])('a page that cannot be shown is over at once: %s', async (jqid) => {

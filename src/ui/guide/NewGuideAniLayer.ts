@@ -1,4 +1,5 @@
 import { GuideAniActionKind } from '#core/names/views'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
 import { report } from '#engine/report'
@@ -45,6 +46,11 @@ export class NewGuideAniLayer extends BasicUI {
   private playing = false
 
   override pre_init(): void {
+    this.fit()
+    this.oz_evter(app.stage, 'resize', this.fit)
+  }
+
+  private fit(): void {
     Object.assign(this, screen_place())
   }
 
