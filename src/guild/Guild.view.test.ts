@@ -136,6 +136,15 @@ test('whoever was removed meanwhile is told so, and led out', async () => {
   expect([union().union_id, offers()]).toEqual([0, 0])
 })
 
+test.each([true, false])('no way leads back into a guild that she has lost (told: %s)', async (told) => {
+  const game = await enter('m1')
+  await game.tap('家族', 'members_b', '洪听螺 > tx_ui')
+  Object.assign(profile(game.visit.player), { union_id: 0, union_name: '' })
+  if (told) union().lose_guild()
+  await game.tap('back_b')
+  expect(game.shown).toEqual(told ? ['MainScreen'] : ['JingChengScreen', 'UnionZWAlert'])
+})
+
 test('who hears of her removal in the city keeps what she has open there', async () => {
   const game = await enter('m1')
   await game.tap('京城', '竞技场')

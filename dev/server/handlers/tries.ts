@@ -2,6 +2,7 @@ import { gold, zijin } from '#core/growth/cost'
 import { MOST_ENERGY } from '#core/tools/energy'
 import { item_purchase } from '#player/state/bag/outcomes'
 import { tries_purchase } from '#player/state/outcomes'
+import { is_closed } from '../calendar'
 import { day_of, type Moment } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
@@ -59,6 +60,7 @@ export const handlers: Handlers = {
     const terms = tries_terms.get(item_id)
     const price = terms?.price ?? Number(rows('EQUIP').find(({ id }) => id === item_id)?.Buyprice3)
     const before = tries_bought(visit, item_id)
+    if (is_closed(visit, ask.act_id ?? ask.act_open_id ?? 0)) return { state: tries_purchase.bad }
     if (!price || !Number.isSafeInteger(num) || num < 1) return { state: tries_purchase.bad }
     if (terms && before + num > terms.limit(visit)) return { state: tries_purchase.used_up }
     const prices = Array.from({ length: num }, (_, place) =>

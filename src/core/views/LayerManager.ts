@@ -44,6 +44,8 @@ interface Entered {
   pop?: Pick<PreloadOrder, 'name' | 'param' | 'left_at'> | undefined
 }
 
+const has_closed = ({ until = Infinity }: Entered): boolean => 1000 * until < server.now()
+
 /** What an order to open a scene tells the one that is there: not what would be asked for first. */
 function news_of(param: ScenePreloadParam | undefined): unknown {
   if (!param?.net) return param
@@ -205,7 +207,7 @@ class Manager {
   /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
   back(): void {
     const earlier = this.scene_stack.slice(0, -1)
-    const open = earlier.findLast(({ until = Infinity }) => 1000 * until >= server.now())
+    const open = earlier.findLast((scene) => !has_closed(scene))
     const { name, param } = open ?? { name: Main.USER_ID ? 'MainScreen' : '' }
     if (name) this.pre_screen(name, param)
   }
@@ -215,9 +217,11 @@ class Manager {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
-  /** Back to a scene as she left it, also when others lie between. */
+  /** Back to a scene as she left it, also when others lie between, or past it if it has closed. */
   return_to(name: string): void {
-    this.pre_screen(name, this.entered(name)?.param)
+    const way = this.entered(name)
+    if (way && has_closed(way)) this.back()
+    else this.pre_screen(name, way?.param)
   }
 
   private enterScreen({ name, param }: PreloadOrder): void {

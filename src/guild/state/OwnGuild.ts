@@ -1,12 +1,11 @@
 import { senders } from '#core/chat/send'
-import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
-import { still_here } from '#core/net/dispatch'
+import { here, still_here } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -190,7 +189,9 @@ export class OwnGuild implements GuildNews {
     if (!union_id) return
     this.leave_guild()
     const news = { name: 'UnionZWAlert', param: { removed_from: union_name } } as const
-    const scene = AppConfig.CURR_SCENE_ID
+    // She may be on her way back into the guild.
+    const scene = here()
+    showing.close_ways((name) => name.startsWith('Union'))
     for (const name of showing.popups()) if (name.startsWith('Union')) fronts.close_pop(name as ViewName)
     if (scene === 'JingChengScreen' && !checks.check_view_state('', 'alert')) fronts.pop_view(news.name, news.param)
     else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })

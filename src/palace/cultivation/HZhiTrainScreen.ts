@@ -82,7 +82,14 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     const { FZ_UPDATE, HZ_UPDATE, BAOJU_SC, XIAOHONGDIAN } = OZ_NOTICE
     const fresh = () => this.fresh_cview()
     this.oz_mediator(
-      on_notices(Object.fromEntries([FZ_UPDATE, HZ_UPDATE, BAOJU_SC, XIAOHONGDIAN].map((name) => [name, fresh]))),
+      on_notices({
+        ...Object.fromEntries([FZ_UPDATE, HZ_UPDATE, BAOJU_SC, XIAOHONGDIAN].map((name) => [name, fresh])),
+        [OZ_NOTICE.UPDATE_HZS]: () => {
+          if (this.who) return
+          Tools.tell(Lang.hs0020)
+          this.leave(true)
+        },
+      }),
     )
     this.fresh_cview()
   }

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
+import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
 import { tie } from '#dev/server/ties'
 import { child_proposal } from '../state/children/outcomes'
@@ -53,4 +56,21 @@ test('a child whom the one chosen buyer has refused is free again', async () => 
   friend.tell(WEB_NOTICE.zjbjy)
   await game.settle(2000)
   expect([own()?.heishi_appoint_res, retrv('HeiShiProxy').hs_sell_arr]).toEqual([0, []])
+})
+
+test('a child who is bought while she trains him is told to have left, and she goes on without him', async () => {
+  const { game, friend } = await with_friend()
+  const [child] = titled(game.visit)
+  const to_id = friend.player.user_id
+  purse(friend.player)[itemtype.ZIJIN] = 300
+  Tools.cs_data({ t: OZ_NETS.CS_HS_GUA_ZN, zinv_id: Number(child?.id), price: 300, to_id })
+  await game.settle()
+  const { data } = friend.ask('CS_HS_BUY_DATA', { type: 1, page_id: 1 }) as { data: { hei_id: number }[] }
+  const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+  if (own) await game.open('HzHudongScreen', own)
+  await game.tap('培养')
+  friend.ask('CS_HS_BUY_ZN', { hei_id: data[0]?.hei_id ?? 0, type: 1 })
+  friend.tell(WEB_NOTICE.XIAPIN)
+  await game.settle(4000)
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['HZSuoScreen'], Lang.hs0020])
 })

@@ -7,8 +7,10 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { tries_counters } from '#core/tools/tries'
+import { set_phase } from '#dev/server/calendar'
 import { tries_terms } from '#dev/server/handlers/tries'
 import { ask, play } from '#dev/server/playing'
+import type { Player } from '#dev/server/World'
 import { clock } from '#engine/clock'
 
 const ITEM = 1001
@@ -70,4 +72,13 @@ test.each([
   expect(bought()).toBe(0)
   ask({ t: OZ_NETS.CS_BUY_ITEM, item_id, num: 1 })
   expect(bought()).toBe(1)
+})
+
+test('a window that is still open when its event has ended sells nothing', () => {
+  const { server } = play('act155')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  const before = get_item_num(BOSS_CHALLENGE)
+  set_phase(server.world.account('act155').players[1] as Player, 155, 'over')
+  ask({ t: OZ_NETS.CS_TOWER_TYAO, item_id: BOSS_CHALLENGE, num: 1, act_id: 15_500 })
+  expect(get_item_num(BOSS_CHALLENGE)).toBe(before)
 })

@@ -85,6 +85,18 @@ test('two members write to each other and part, and each sees it while her page 
   expect([bond().tp_id, bond().tp_info?.remark, Tools.get_tishi('shouqi_hyou_tpao')]).toEqual([0, '', 0])
 })
 
+test('a bond that ends takes its windows along and leaves her the tabs and the way back', async () => {
+  const game = await enter('old1')
+  await game.open('FriendScreen')
+  await game.tap('view_b')
+  await game.open('TPXZAlert')
+  bond().no_tongpao({ cold_time: 0 })
+  await game.settle()
+  expect(game.shown).toEqual(['FriendScreen'])
+  await game.tap('tab_ui > 好友', 'title_ui.back_b')
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
 test('a donation and a box of food count once, and the two can be looked at alone', SLOW, async () => {
   const notes = 901
   const had = 40

@@ -95,6 +95,8 @@ export class TongPaoScreen extends view(skin) {
     const bonded = !!bond().tp_id
     this.bond_g.visible = bonded
     this.none_g.visible = !bonded
+    // Only a tap on one of the two would bring the tabs and the way back.
+    if (!bonded) this.set_viewing(false)
   }
 
   /** A wish to part hides the letter. */

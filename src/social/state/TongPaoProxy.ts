@@ -41,6 +41,9 @@ const LAST_HOUR = 3600
 /** Before any pair has a place. */
 const UNRANKED: Replies['SC_TONGPAO_PH']['info'] = { own_info: { rank: 0, num: 0, list: [] }, rank_info: [] }
 
+/** Pop-ups about what the two do together. */
+const SHARED = ['TongPaoGPaoAlert', 'TongPaoJiYuAlert', 'TongPaoXQingAlert', 'TPXZAlert', 'TPXZXQAlert'] as const
+
 type FreshBody = (typeof notice_type)[keyof typeof notice_type]
 const refresh = (body: FreshBody): void => fronts.fresh_view(body, 'TongPaoScreen')
 const set_dot = (part: string, lit: boolean): void => light(DOT + part, lit)
@@ -252,7 +255,7 @@ export class TongPaoProxy {
   /** Her companion has ended the bond. */
   no_tongpao({ cold_time }: Replies['SC_NO_TONGPAO']): void {
     if (cold_time === undefined) return
-    fronts.close_pop('TongPaoGPaoAlert')
+    for (const shared of SHARED) fronts.close_pop(shared)
     this.#forget(cold_time, false)
   }
 

@@ -35,6 +35,10 @@ showing.pin = (scene, name, sign) => {
 
 showing.popups = () => [...LayerManager.popedView.keys()]
 
+showing.close_ways = (closed) => {
+  for (const scene of LayerManager.scene_stack) if (closed(scene.name)) scene.until = 0
+}
+
 showing.state = (name, layer) => {
   const { _pop_g, _screen_g } = LayerManager
   if (layer !== 'alert') return _screen_g.getChildByName(name)?.visible

@@ -64,3 +64,13 @@ test.each<[string, ViewName, string[], string?]>([
   await game.tap('back_b')
   expect([game.shown.at(-1), game.text()]).toEqual(left)
 })
+
+test('from a player’s page no way leads back into a season that has ended meanwhile', async () => {
+  const game = await enter('act208_ending', { epoch: new Date(2026, 2, 9, 12).getTime() })
+  await game.open('UnionPVP3Screen')
+  await game.settle(4500)
+  await game.tap('进入战区', '排行', 'MsjPhRender > tx_ui')
+  await game.pass(95_000)
+  await game.tap('back_b')
+  expect(game.shown[0]).toBe('MainScreen')
+})

@@ -13,7 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { CLASSIC, SEASON_LADDERS } from '../ladder_rules'
 import { arena_fight, arena_result, leader_like } from '../outcomes'
-import { meet, show_enemy, tell_result, timed_out } from './fights'
+import { choose_anew, meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
 /** The arena of her own server. */
@@ -76,8 +76,8 @@ export class Classic {
       show_enemy(enemy)
       retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.jjc)
     },
-    [arena_fight.moved]: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })],
-    [arena_fight.regrouped]: 'jjc46',
+    [arena_fight.moved]: ['jjc56', () => choose_anew({ t: OZ_NETS.CS_JJC_FRESH })],
+    [arena_fight.regrouped]: ['jjc46', () => choose_anew()],
   })
 
   check_jjc_fight = answer<'SC_JJC_FIGHT_CHECK'>({

@@ -6,6 +6,7 @@ import { get_item_num } from '#core/tools/owned'
 import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
 import { CLASSIC, DUELS, PATROLS, REST_PRICE, type SeasonLadderRules } from '../ladder_rules'
+import { arena_fight, duel_fight, empress_fight } from '../outcomes'
 
 const main = ({ arena: act_id }: SeasonLadderRules) => ({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id }) as const
 
@@ -61,3 +62,17 @@ test.each([
     expect([ladder().refusal, get_item_num(coin)]).toEqual([undefined, before - REST_PRICE])
   },
 )
+
+test.each([
+  ['old1', 'CS_JJC_FIGHT', arena_fight],
+  ['old1', 'CS_NHJJC_FIGHT', empress_fight],
+  ['act249-273', 'CS_KFJJC5_FIGHT', duel_fight],
+] as const)('who has moved or changed her lineup is chosen anew: %s, %s', (member, name, { moved, regrouped }) => {
+  const page = play(member)
+  for (const state of [moved, regrouped]) {
+    page.hush()
+    page.server.by_hand({ [name]: { state } })
+    ask({ t: OZ_NETS[name], ...season, to_id: 9007 })
+    expect(page.bodies('CLOSE_POP')).toEqual(['JJCQueAlert'])
+  }
+})

@@ -16,7 +16,7 @@ import { is_place_prize } from '../duel_rules'
 import { DUELS, PATROLS, type SeasonLadderRules } from '../ladder_rules'
 import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
 import { season } from '../seasons'
-import { show_enemy } from './fights'
+import { choose_anew, show_enemy } from './fights'
 import { Ladder, rest_unpaid } from './Ladder'
 
 /** A season whose state is another one only shows its results. */
@@ -102,12 +102,12 @@ export class Duels {
     [duel_fight.begun_anew]: (_, { request }) => this.#begin(request.act_id),
     [duel_fight.rival_busy]: 'jjc10',
     [duel_fight.busy]: 'jjc10',
-    [duel_fight.regrouped]: 'kfjjc477',
+    [duel_fight.regrouped]: ['kfjjc477', () => choose_anew()],
     [duel_fight.moved]: [
       'jjc56',
       (_, { request }) => {
         const { rank, rules } = this.season_ladder(request.act_id)
-        fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: rules.arena, rank })
+        choose_anew({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: rules.arena, rank })
       },
     ],
     [duel_fight.short]: 'actboss09',

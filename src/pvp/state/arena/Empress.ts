@@ -13,7 +13,7 @@ import { store } from '#core/tools/store'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
 import { arena_result, empress_fight } from '../outcomes'
-import { meet, show_enemy, tell_result, timed_out } from './fights'
+import { choose_anew, meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
 /** Times at which the store of each player of this device is full: the home screen reminds her. */
@@ -87,8 +87,8 @@ export class Empress {
     [empress_fight.resting]: ['jjc08', ({ cold_time }) => this.empress.rest(cold_time)],
     [empress_fight.busy]: 'jjc09',
     [empress_fight.rival_busy]: 'jjc10',
-    [empress_fight.moved]: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })],
-    [empress_fight.regrouped]: 'jjc46',
+    [empress_fight.moved]: ['jjc56', () => choose_anew({ t: OZ_NETS.CS_NHJJC_MAIN })],
+    [empress_fight.regrouped]: ['jjc46', () => choose_anew()],
     [empress_fight.begun]: () => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return

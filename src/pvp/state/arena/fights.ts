@@ -157,6 +157,12 @@ export function show_enemy({ name, avatar, level, vip, grade_id, rank, clothes, 
   Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: rank, dress: clothes, zl })
 }
 
+/** The opponent has moved, so that the list is asked for, or has changed her lineup: a tap on her brings the new one. */
+export function choose_anew(list?: Request): void {
+  fronts.close_pop('JJCQueAlert')
+  if (list) fronts.cs_data(list)
+}
+
 /** Her gods, or an opponent's, as a battle takes them. */
 export const gods_in_battle = (zhanli: number, { fighters, talents }: Pick<Wounded, 'fighters' | 'talents'>): Row => ({
   zhanli,
