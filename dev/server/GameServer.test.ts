@@ -33,8 +33,8 @@ beforeEach(() => {
   ;[bought, totals] = [0, {}]
   fresh_page([
     {
-      [OZ_NETS.SC_SERVER_INFO]: ({ server_list }) => {
-        Main.SER_ID = server_list[0]?.id
+      [OZ_NETS.SC_SERVER_INFO]: ({ server_list, key }) => {
+        Object.assign(Main, { SER_ID: server_list[0]?.id, MEMBEK_ID: key })
       },
       [OZ_NETS.SC_DATA_CURRENCY]: (item) => Object.assign(totals, item.totals),
       [OZ_NETS.SC_BUY_DJS]: ({ state }) => {
@@ -43,7 +43,7 @@ beforeEach(() => {
     },
   ])
   http.send = direct(server)
-  Object.assign(Main, { MEMBER_ID: 'm1', MEMBEK_ID: 'key-m1' })
+  Main.MEMBER_ID = 'm1'
   cs_data({ t: OZ_NETS.CS_SERVER_INFO })
   clock.step(1000)
   cs_data({ t: OZ_NETS.CS_USER_INFO })
@@ -118,12 +118,22 @@ test('rules of the client find neither its state nor its texts on the server', (
 })
 
 const ask = (member_id: string, t: string, fields: object = {}) => {
-  const form = { t, member_id, key: `key-${member_id}`, sid: 1, ...fields }
+  const form = { t, member_id, key: server.world.account(member_id).key, sid: 1, ...fields }
   const outcome = server.answer(
     `${new URLSearchParams(Object.entries(form).map(([name, each]) => [name, String(each)]))}`,
   )
   return JSON.parse(typeof outcome === 'object' ? outcome.text : '{}')
 }
+
+test('who plays on another device plays there alone, and the older page is told why', () => {
+  const log_in = (key: string): string => ask('m1', OZ_NETS.CS_SERVER_INFO, { key }).data[0].key
+  const look = (key: string): number => ask('m1', OZ_NETS.CS_USER_INFO, { key }).ret
+  const older = log_in('phone')
+  // The start screen may ask again, and so may the host log her in.
+  expect([log_in(older), look(older), look('phone')]).toEqual([older, 0, 0])
+  const newer = log_in('tablet')
+  expect([older, 'phone', newer, 'tablet'].map(look)).toEqual([99, 99, 0, 0])
+})
 
 test.each([
   ...['__proto__', 'constructor', 'toString', '云 初&=#', '100%', '"<b>', 'a|b,c', '0051', '😀'.repeat(500)],

@@ -11,7 +11,7 @@ import { time_left } from './identity'
 import { by_rules } from './rows'
 import { check_spelling } from './spelling'
 import { surplus } from './surplus'
-import { type Account, on_clock, seconds, type World } from './World'
+import { type Account, on_clock, renew_key, seconds, type World } from './World'
 import { ahead } from './wanted'
 
 /** What becomes of one sending. */
@@ -80,7 +80,9 @@ export class GameServer {
     if (!fields.member_id) return { ret: -1, data: { t } }
     const account = this.world.account(fields.member_id)
     if (fault === 'login') account.key += '+'
-    if (t !== OZ_NETS.CS_SERVER_INFO && fields.key !== account.key) return NO_KEY
+    const is_own = fields.key === account.key
+    if (t === OZ_NETS.CS_SERVER_INFO && !(is_own && account.pages)) renew_key(account, fields.key)
+    else if (!is_own && fields.key !== account.host_key) return NO_KEY
     return on_clock(ahead(account), () => this.reply_to(account, fields, fault))
   }
 

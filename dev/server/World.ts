@@ -18,12 +18,23 @@ export interface Player {
 export interface Account {
   member_id: string
   open_id: string
-  /** Login key of her requests. */
+  /** Login key of the page on which she plays. */
   key: string
+  /** The host's, with which that page has begun: the host may log her in again while she plays. */
+  host_key?: string | undefined
+  /** How many pages have been given one. */
+  pages?: number
   last: number
   /** Her clock: see `ahead` of ./wanted. */
   ahead?: number
   players: Record<string, Player>
+}
+
+/** She plays on a new page: the one before has only her old key. */
+export function renew_key(account: Account, host_key?: string): void {
+  account.host_key = host_key
+  account.pages = (account.pages ?? 0) + 1
+  account.key = `key-${account.member_id}-${account.pages}`
 }
 
 interface Save {

@@ -187,7 +187,7 @@ const EFFECTS = keyed<(msg: string, reply: NetReply, request: NetRequest) => voi
 const unknown_code = (msg: string): void =>
   msg === 'repeat login'
     ? show_neterror(`${AppConfig.ILANG.ner3}!`, after_error.login)
-    : show_neterror(`${AppConfig.ILANG.ner3}。`)
+    : show_neterror(`${AppConfig.ILANG.ner3}。`, after_error.reload)
 
 /**
  * Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. A reply

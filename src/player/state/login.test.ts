@@ -8,6 +8,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
@@ -43,6 +44,24 @@ test.each([
   const visits = typeof last === 'object' && Object.values(last).map(([sid, time]) => ({ sid, time }))
   list({ user_info: { 1: role, 2: role }, last: visits || last })
   expect([player.last_ser, OZ_MARK.NEW_ROLE, page.heard[0]?.type]).toEqual([expected, 0, 'StartScreen'])
+})
+
+test('a review that ends after another member has logged in says nothing of whether she is of age', () => {
+  page = open_page()
+  const player = retrv('GameProxy')
+  let tell = (): void => {}
+  http.send = (_, done) => {
+    tell = () => done('{"id_card":2}')
+    return { abort() {} }
+  }
+  Main.MEMBER_ID = 'her'
+  list({ id_card: 3 })
+  player.sum_game_time(60)
+  clock.step(100)
+  Main.MEMBER_ID = 'other'
+  list({ id_card: 0 })
+  tell()
+  expect([player.id_card, player.zaixian_time]).toEqual([0, undefined])
 })
 
 test('an entry of the list that is no server tells when the channel tests', () => {

@@ -3,7 +3,7 @@ import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
-import { answering, by_itself } from '#core/net/dispatch'
+import { answering, by_itself, parser_data } from '#core/net/dispatch'
 import { http } from '#core/net/http'
 import { later } from '#core/pack'
 import { PreloadTool } from '#core/preload/PreloadTool'
@@ -327,6 +327,19 @@ test('what the server refuses again keeps her out no longer, and is told once', 
   confirm()
   await pass(100)
   expect([AppConfig.CURR_SCENE_ID, layers().alert_g.numChildren]).toEqual(['BScreen', 0])
+})
+
+test('the message that her login is no longer valid loads the page anew, also in a native shell', async () => {
+  const logout = vi.fn()
+  await open_game({ AScreen: specimen('AScreen') }, [{ [OZ_NOTICE.GAME_LOGOUT]: logout }])
+  await go('AScreen')
+  for (const GamePlatform of ['pc', 'phone'])
+    for (const msg of ['repeat login', '']) {
+      Object.assign(AppConfig, { GamePlatform })
+      parser_data({ ret: 99, msg })
+      confirm()
+    }
+  expect(logout).toHaveBeenCalledTimes(4)
 })
 
 test('a scene whose code takes minutes does not come by itself; whoever confirms waits on', async () => {

@@ -27,7 +27,8 @@ function log_out({ level, param }: SystemMessage): void {
   const invalid = param === `${AppConfig.ILANG.ner3}!`
   if (level === after_error.reload) fronts.notice(OZ_NOTICE.GAME_LOGOUT, false)
   else if (AppConfig.OZTag === OZ_TAG.TAP_WD && invalid) fronts.pop_view('AppLogin2Alert')
-  else if (AppConfig.GamePlatform !== 'phone') fronts.notice(OZ_NOTICE.GAME_LOGOUT, true)
+  // A shell logs her in once for each page: hers is loaded anew, also on the start screen.
+  else fronts.notice(OZ_NOTICE.GAME_LOGOUT, AppConfig.GamePlatform !== 'phone')
 }
 
 /** Needs no language table, and nothing loaded. */

@@ -40,6 +40,7 @@ export class RealName {
     this.id_card = checked ? Number(id_card) || 0 : 1
     this.keep_identity(id_name, id_card_bef)
     this.adult_change = adult_change ?? 0
+    this.zaixian_time = undefined
     if (checked && this.id_card === REVIEW && !holds_here('names_reviewed_elsewhere')) this.#await_review()
   }
 
@@ -105,12 +106,11 @@ export class RealName {
 
   #ask_review(): void {
     const url = AppConfig.SERVER_ADD('Shiming/check_confirm')
-    NetLoader.GET_OZ_LOADER({
-      type: '',
-      url,
-      param: { member_id: Main.MEMBER_ID },
-      nop: true,
-      cb: (reply) => this.shiming_back(reply),
-    })
+    const member_id = Main.MEMBER_ID
+    // By then another member may have logged in.
+    const cb = (reply?: { id_card?: number | string }): void => {
+      if (Main.MEMBER_ID === member_id) this.shiming_back(reply)
+    }
+    NetLoader.GET_OZ_LOADER({ type: '', url, param: { member_id }, nop: true, cb })
   }
 }

@@ -18,6 +18,8 @@ export class AppStore {
   #opened = Number.NEGATIVE_INFINITY
   /** By transaction, until the server has answered. They are kept nowhere else. */
   readonly #receipts = new Map<string, Requests['CS_IOS_RECEIPT']>()
+  /** Transactions that wait for another role, as far as she has heard of it. */
+  readonly #waiting = new Set<string>()
 
   get iosPurchasing(): boolean {
     return clock.now() < this.#opened + SILENCE
@@ -45,12 +47,19 @@ export class AppStore {
     this.#opened = Number.NEGATIVE_INFINITY
   }
 
-  /** The store reports a purchase until it is finished, also to a page that is loaded anew. */
+  /**
+   * The store reports a purchase until it is finished, also to a page that is loaded anew. There she may play another role: then it
+   * has to wait for the one that has paid.
+   */
   ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
     if (!this.#receipts.delete(transaction)) return
-    callNative('finishPurchase', transaction)
-    if (state === receipt_check.credited) retrv('GameProxy').wx_pay_sucess()
-    else fronts.float(Lang.recharge005)
+    if (state === receipt_check.credited) {
+      callNative('finishPurchase', transaction)
+      retrv('GameProxy').wx_pay_sucess()
+    } else if (!this.#waiting.has(transaction)) {
+      this.#waiting.add(transaction)
+      fronts.float(Lang.purchase_waits)
+    }
   }
 
   #hand_in(transaction: string): void {

@@ -63,7 +63,7 @@ export const coin_order = {
   used_up: 11,
 } as const
 
-/** A receipt of the App Store is credited, now or earlier, or the store does not know it. */
+/** A receipt of the App Store is credited, now or earlier, or she has ordered no such thing. */
 export const receipt_check = { credited: 1, unknown: 2 } as const
 
 /** To who buys gold for zijin. */

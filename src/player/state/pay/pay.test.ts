@@ -13,7 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { read_table } from '#dev/content/source'
 import { orders, report_paid } from '#dev/server/orders'
-import { ask, type Playing, play } from '#dev/server/playing'
+import { ask, enter_game, open_page, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { coin_order, plain_order } from './outcomes'
 
@@ -153,6 +153,27 @@ test('on iOS one purchase is open at a time, and its receipt counts once', () =>
     clock.step(1000)
     expect(gained()).toBe(receipt === 'forged' ? 0 : 600)
   }
+})
+
+test('what she has bought in the App Store waits while another role is played, and is hers when she comes back', () => {
+  const finished: string[] = []
+  const shell = { call: (name: string, text: string) => name === 'finishPurchase' && finished.push(text) }
+  vi.stubGlobal('oz_shell', shell)
+  on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
+  buy(POUCH)
+  const reported_to = (member: string) => {
+    page = open_page(page.server)
+    enter_game(member)
+    page.hush()
+    for (let time = 0; time < 2; time++) {
+      retrv('GameProxy').ios_check_purchase('ios_3', 'receipt-ios_3', 't1')
+      clock.step(1000)
+    }
+    return [finished, page.floats().length]
+  }
+  expect(reported_to('old1')).toEqual([[], 1])
+  expect(reported_to('m1')).toEqual([['t1', 't1'], 0])
+  expect(gained()).toBe(600)
 })
 
 test('a store that stays silent holds up the next purchase for a minute', () => {
