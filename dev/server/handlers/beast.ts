@@ -287,11 +287,12 @@ function guild_data(visit: Visit, run: Held) {
 }
 
 /** A remedy helps her striker at once, if there is life in him. */
-function heal(visit: Visit, run: Held): void {
+function heal(visit: Visit, run: Held): boolean {
   const place = infirmary(visit, run.act_id)
   const fighter = place && fighter_of(place, STRIKER)
-  if (!place || !fighter?.hp) return
+  if (!place || !fighter?.hp) return false
   place.wounds.hp[STRIKER] = Math.min(fighter.max, fighter.hp + sent_hero(visit, run).SelfHealing)
+  return true
 }
 
 export const handlers: Handlers = {
@@ -373,6 +374,8 @@ export const handlers: Handlers = {
       if (!own.offer.includes(kind)) return { state: beast_boon.bad }
       own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
       if (kind === boon.remedy) heal(visit, run)
+    } else if (kind === boon.remedy) {
+      if (!heal(visit, run)) return { state: beast_boon.fallen }
     } else {
       own.surges++
       own.surge = true

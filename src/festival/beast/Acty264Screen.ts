@@ -28,7 +28,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { event_shop } from '#ui/trade/event_shop'
 import { keepsake_tip } from '../common/keepsake_tip'
 import { healer_of, striker_of } from '../state/beast/acts'
-import type { Blow, Healing } from '../state/beast/den'
+import { type Blow, choices_in, type Healing } from '../state/beast/den'
 import { BOON_LEVELS, beast_force, beast_row, FULL_ENERGY, RAGE_LEVEL } from '../state/beast/rules'
 import skin from './Acty264Screen.skin.xml'
 
@@ -188,10 +188,10 @@ export class Acty264Screen extends view(skin) {
     return { label: Lang.brawl_find, action: () => Tools.pop_view('HeroInfoView', { hero: mid }) }
   }
 
-  /** Her energy is full: it brings a boon, or a stronger blow once none can grow any more. */
+  /** Her energy is full. */
   private get release() {
     const { act_id } = this
-    if (events().den.offer.length) return { label: Lang.nian_choose, action: () => this.choose(), lit: true }
+    if (choices_in(events().den).length) return { label: Lang.nian_choose, action: () => this.choose(), lit: true }
     return { label: Lang.nian_surge, action: { t: OZ_NETS.CS_DNS_ZY, act_id, type: 0 }, lit: true }
   }
 
@@ -199,7 +199,7 @@ export class Acty264Screen extends view(skin) {
     const { act_id } = this
     Tools.pop_view('ActySelectZY', {
       act_id,
-      att_type: events().den.offer.map((type) => ({ type, hero_id: 0 })),
+      att_type: choices_in(events().den).map((type) => ({ type, hero_id: 0 })),
       add_val: BOON_LEVELS,
       ask: ({ type }: Choice) => ({ t: OZ_NETS.CS_DNS_ZY, act_id, type }),
     })

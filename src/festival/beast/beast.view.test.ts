@@ -7,6 +7,8 @@ import { enter } from '#dev/member/enter'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
 import { kept } from '#dev/server/handlers/beast'
+import { unhurt } from '#dev/server/wounded'
+import { STRIKER } from '../state/beast/rules'
 
 const events = () => retrv('Acty2Proxy')
 
@@ -50,6 +52,25 @@ test('she helps three friends a day, each of them once; all else she is told wit
   await game.tap('进入战区', '支援', '友70 > 已支援', '友60 > 支援', '友50 > 支援')
   expect(game.page.sent(OZ_NETS.CS_DNS_FIGHT).map(({ to_id }) => to_id)).toEqual(['60'])
   expect(game.page.floats()).toEqual([Lang.dns58, Lang.dns61, Lang.dns20[10]])
+})
+
+test('once her boons are full her healer heals the wounded striker, and else makes a blow stronger', async () => {
+  const prepare = (visit: Visit): void => {
+    const run = act_run(visit, 264)
+    if (run) Object.assign(kept(run), { energy: 10, boons: { 17: 100, 2: 100, 3: 100, 4: 100, 6: 100 } })
+    if (run) kept(run).wounds.hp[STRIKER] = 1
+  }
+  const game = await enter('act264', { prepare })
+  await game.tap('年兽来袭')
+  await game.settle(3500)
+  await game.tap('进入战区', '择福', 'ActySelectZY.pick_b')
+  const { hero, energy, surge } = events().den
+  expect([Number(hero?.hero_blood) > 1, energy, surge]).toEqual([true, 0, 0])
+  const run = act_run(game.visit, 264)
+  if (run) Object.assign(kept(run), { energy: 10, wounds: unhurt() })
+  await game.reload()
+  await game.tap('年兽来袭', '蓄势')
+  expect(events().den.surge).toBeGreaterThan(0)
 })
 
 test('a special skill tells how long it works, and then that it has been used today', async () => {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { entries } from '#core/host/entries'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { app } from '#engine/app'
@@ -78,6 +80,15 @@ test('one who has only just come finds nothing but the gift', async () => {
   await game.tap(...way)
   await turn(game, 'open_b')
   expect([game.sees('claim_b'), game.sees('next_b')]).toEqual([true, false])
+})
+
+test('its music stays off when the page is hidden and shown again', async () => {
+  const game = await enter('act1320')
+  await game.tap(...way, 'music_b')
+  entries.MAIN_HIDE()
+  entries.MAIN_SHOW()
+  const [last] = game.page.heard.filter(({ name }) => /^(PLAY|CLOSE)_MUSIC$/.test(name)).slice(-1)
+  expect(last?.name).toBe(OZ_NOTICE.CLOSE_MUSIC)
 })
 
 test('its music stays off after a reload', async () => {

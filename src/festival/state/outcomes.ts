@@ -137,7 +137,7 @@ export const beast_blow = {
   used_up: 10,
 } as const
 
-export const beast_boon = { bad: 0, closed: 1, over: 2, early: 3, done: 5 } as const
+export const beast_boon = { bad: 0, closed: 1, over: 2, early: 3, done: 5, fallen: 7 } as const
 
 export const beast_skill = { bad: 0, closed: 1, over: 2, no_hero: 3, used: 4, working: 6, done: 7 } as const
 

@@ -85,6 +85,16 @@ test('a child talks; one lesson ends with its evaluation and bars the three at o
   await expect_kept(game)
 })
 
+test.each([
+  ['skipped', '跳过'],
+  ['left', 'AVGView.close_b'],
+  ['answered, and then left', 'opt_list.0', 'AVGView.close_b'],
+])('the question of a lesson that is %s has one answer', async (_, ...taps) => {
+  const game = await in_quarters()
+  await game.tap(CARD.child, 'hd_list.2', ...taps)
+  expect(game.page.sent(OZ_NETS.CS_HZS_XINGGE_SELECT)).toHaveLength(1)
+})
+
 test('all are named and titled at once, and the dot goes out', async () => {
   const game = await in_quarters()
   await game.tap('yjcm_b', 'yjcf_b', 'AlertView.ok_b')

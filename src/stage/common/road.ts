@@ -34,6 +34,18 @@ const road_of = (chapter: number): Road => (chapter % 2 ? FROM_THE_LEFT : FROM_T
 export const map_picture = (chapter: number, night: boolean): string =>
   `fbmap${chapter}_jpg?road:${road_of(chapter).join(' ')}${night ? '|time:night' : ''}`
 
+/** A road with at least so many stops: where it has too few, others come halfway between those that lie farthest apart. */
+function with_stops(road: Road, count: number): Road {
+  if (road.length >= count) return road
+  const legs = road.slice(1).map(([x, y], start) => {
+    const [from_x, from_y] = road[start] ?? [x, y]
+    return { start, length: Math.hypot(x - from_x, y - from_y), middle: [(x + from_x) / 2, (y + from_y) / 2] as const }
+  })
+  const [longest] = legs.toSorted((one, other) => other.length - one.length)
+  if (!longest) return road
+  return with_stops(road.toSpliced(longest.start + 1, 0, longest.middle), count)
+}
+
 /** Spreads the stages of a chapter along its road, the last at the road's end. */
 export class RoadLayout extends LayoutBase {
   private stops = road_of(1)
@@ -44,7 +56,7 @@ export class RoadLayout extends LayoutBase {
   }
 
   protected override layOut(stages: readonly DisplayNode[]): { width: number; height: number } {
-    const { stops } = this
+    const stops = with_stops(this.stops, stages.length)
     stages.forEach((stage, place) => {
       const [x = 0, y = 0] = stops[Math.ceil(((place + 1) * stops.length) / stages.length) - 1] ?? []
       stage.x = x - stage.width / 2

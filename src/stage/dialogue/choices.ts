@@ -72,7 +72,12 @@ const show_zinv_xingge_select: Offer = (_, param) => {
   const { answer1 = '', answer2 = '', answer3 = '' } = ApiTool.getAPINode('XUANZE', { id }) ?? {}
   return [answer1, answer2, answer3].map((answer, i) => ({
     textflow: [{ text: format_cw(answer, param) }],
-    choose: () => fronts.cs_data({ t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: i + 1, zinv_id, id }),
+    choose() {
+      // Nothing is left to be answered when the dialogue ends.
+      delete param.request
+      delete param.request_exit
+      fronts.cs_data({ t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: i + 1, zinv_id, id })
+    },
   }))
 }
 

@@ -127,11 +127,12 @@ export class Wishes implements Kept {
     const { act_id, gift_buy, wish_pick_data } = reply
     if (!act_id || activities().hand_over('SC_146_MAIN', act_id, reply)) return
     const run = activities().acty_time?.[act_id]
-    retrv('Acty146Proxy').keep_tasks(act_id, reply)
-    if (run && !activities().counts_now(run)) return
     const act = run?.act_id ?? this.acty_type_id
-    this.format_libao(gift_buy, act)
-    if (!wish_pick_data) return
+    const counts = !run || activities().counts_now(run)
+    // Some tasks wait for a pack.
+    if (counts) this.format_libao(gift_buy, act)
+    retrv('Acty146Proxy').keep_tasks(act_id, reply)
+    if (!counts || !wish_pick_data) return
     const kept = read(reply)
     this.#light(act, kept)
     if ([act, String(act_id)].includes(this.acty_type_id)) Object.assign(this, kept)
@@ -225,7 +226,10 @@ export class Wishes implements Kept {
   /** A pack has been paid for, wherever she is by then. */
   onLibao(gift_id: Id | undefined): void {
     const pack = gift_id && this.libao[gift_id]
-    if (pack) pack.buy_num++
+    if (!pack) return
+    pack.buy_num++
+    const tasks = retrv('Acty146Proxy')
+    for (const run of Object.keys(tasks.event_tasks)) tasks.light_tasks(run)
   }
 
   add_big_record(user_id: number, { big, act_id }: { big: string; act_id?: number }): void {

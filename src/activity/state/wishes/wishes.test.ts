@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
@@ -55,6 +57,21 @@ test('a payment counts for the tasks of the pool at once', () => {
   clock.step(1000)
   const { pay_today, pay_day } = wishes().event_tasks[14_600] ?? {}
   expect([pay_today, pay_day]).toEqual([true, 1])
+})
+
+test.each([
+  ['by the first answer that tells of it', 1],
+  ['once she has bought it', 0],
+])('tasks that wait for a pack call her %s', (_, buy_num) => {
+  const pack = 193_001
+  const gift_buy = [{ gift_id: pack, gift_select: [], buy_num, buy_type: 0 }]
+  const wish_task_data = { login_day: 1, pay_total_day: 0 }
+  play('act543', undefined, { CS_146_MAIN: ({ act_id }) => ({ state: 1, act_id, gift_buy, wish_task_data }) })
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id: retrv('Acty2Proxy').check_acty_by_type(543) })
+  const lit = () => !!fronts.get_tishi(event_dot(543, 'gift'))
+  expect(lit()).toBe(buy_num > 0)
+  retrv('ActyProxy').acty_pay_change(30, pack)
+  expect(lit()).toBe(true)
 })
 
 test.each([

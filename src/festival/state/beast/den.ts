@@ -2,10 +2,11 @@
  * The New Year's beast as her screens know it, by what the server tells of it. An answer tells only what has changed: all else
  * stays, and what follows from it is reckoned here.
  */
+import { FULL_BOON } from '#core/battle/boons'
 import type { Told } from '#core/names/messages'
 import type { BeastHero, BeastRecord, BeastSkill, SentBeast } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
-import { beast_row, surge_force } from './rules'
+import { beast_row, boon, surge_force } from './rules'
 
 export interface Den {
   beast: SentBeast
@@ -99,6 +100,15 @@ export function triggered(den: Den, { addData, personData }: Told<'SC_DNS_CFSKIL
     { ...den, skills: { ...den.skills, [addData.mid]: addData } },
     { ...record, ...(att_type?.length && { att_type }) },
   )
+}
+
+/**
+ * What full energy brings, as she chooses: a boon, and for a wounded striker still a remedy when none can grow any more. Without a
+ * choice it makes her next blow stronger.
+ */
+export function choices_in({ offer, boons, hero }: Den): readonly number[] {
+  if (hero && hero.hero_blood < hero.HP) return offer.length ? offer : [boon.remedy]
+  return offer.some((kind) => (boons[kind] ?? 0) < FULL_BOON) ? offer : []
 }
 
 /** She has struck for a friend. */

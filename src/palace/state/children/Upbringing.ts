@@ -127,12 +127,9 @@ export class Upbringing {
       const cd = palace().up_hz_data({ id: zinv_id, guanxi, guanxi_add })
       if (!cd) return
       retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
-      fronts.pop_view('AVGView', {
-        cd,
-        type: OZ_AVG.ZNXG,
-        xuanze,
-        request_exit: { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze },
-      })
+      // Who skips or leaves the question gives any answer.
+      const request = { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze }
+      fronts.pop_view('AVGView', { cd, type: OZ_AVG.ZNXG, xuanze, request, request_exit: request })
       fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jiaoyang, add: 1 })
     },
   })
