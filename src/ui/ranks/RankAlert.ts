@@ -48,6 +48,8 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   protected readonly first_tab: number = 0
   protected readonly first_phase: number = 0
 
+  /** Those of the phase, as they stand now. */
+  private all_tabs: readonly RankTab<T>[] = []
   /** By phase and tab. */
   private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
@@ -109,10 +111,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     return this.all_tabs[this.tab_ui.selectedIndex]
   }
 
-  private get all_tabs(): RankTab<T>[] {
-    return this.tabs(this.replies_of(this.phase), this.phase)
-  }
-
   private replies_of(phase: number): (Reply | undefined)[] {
     this.replies[phase] ??= []
     return this.replies[phase]
@@ -125,6 +123,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   private list_tabs(): void {
+    this.all_tabs = this.tabs(this.replies_of(this.phase), this.phase)
     const data = this.all_tabs.map((tab, type) => ({
       txt: tab.txt ?? '',
       type,
