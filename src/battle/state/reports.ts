@@ -11,8 +11,8 @@ import { oz_log } from '#core/log'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { NetLoader, new_rid } from '#core/net/NetLoader'
-import { type NetRequest, succeeded } from '#core/net/order'
+import { first_asked, NetLoader } from '#core/net/NetLoader'
+import { type Known, type NetRequest, succeeded } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -83,9 +83,9 @@ function fighters_of(b: Battle): Fighter[] {
   return last.length ? last : earlier_fighters(b)
 }
 
-function send(request: NetRequest, rid = new_rid()): void {
-  const offer_again = (next_rid?: string): void =>
-    fronts.ask_first(Lang.result_unsent, () => send(request, next_rid), {
+function send(request: NetRequest, known = first_asked()): void {
+  const offer_again = (again?: Known): void =>
+    fronts.ask_first(Lang.result_unsent, () => send(request, again), {
       setqueding: Lang.result_resend,
       setquxiao: Lang.result_leave,
       cancel: leave_battle,
@@ -94,9 +94,9 @@ function send(request: NetRequest, rid = new_rid()): void {
     if (report !== request) return
     if (succeeded(reply)) tell_fight_view('settled')
     // Without an answer it may have been settled, which its id tells the server. To a refused id it only repeats itself.
-    else offer_again(reply ? undefined : rid)
+    else offer_again(reply ? undefined : known)
   }
-  NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: request, known, cb })
 }
 
 function check_replay(b: Battle): void {

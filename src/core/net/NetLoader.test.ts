@@ -164,6 +164,22 @@ test('after an hour in her pocket the phone buys anew what was given up before',
   expect(new Set(sent.map(({ form }) => form.get('request_id'))).size).toBe(2)
 })
 
+test.each([
+  ['a purchase', '7', 1, '7!'],
+  ['a look at something', OZ_NETS.CS_NOTICE_INFO, 2, undefined],
+])(
+  '%s whose answer was lost while the phone slept: sent again only if nothing can be paid twice',
+  (_, t, times, shown) => {
+    expect_looks(['CS_NOTICE_INFO'])
+    answers = [[undefined], [OK]]
+    cs_data({ t })
+    clock.step(SECOND)
+    clock.sleep(600 * SECOND)
+    clock.step(100 * SECOND)
+    expect([sent.length, messages[1]?.slice(-2), left_over()]).toEqual([times, shown, []])
+  },
+)
+
 test('a server that is still at it for ever keeps a purchase from her for a few minutes only', () => {
   const stuck = '{"ret":1}'
   answers = Array.from({ length: 99 }, () => [stuck])

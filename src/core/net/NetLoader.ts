@@ -25,6 +25,7 @@ import {
   id_of,
   ids_of,
   items_of,
+  type Known,
   key_of,
   type LoadOrder,
   type NetReply,
@@ -46,8 +47,8 @@ const RETRY = 4000
 /** So often she asks again for what she can't go on without, each time after so long. */
 const MOST_REFUSED = 2
 const REFUSED = 1000
-/** For so long after her first tap, also while the page is hidden, the next one means what was given up: the server may have done it. */
-const UNSURE = 300_000
+/** For so long after it was first asked a server surely knows a request again: it answers as before, and does nothing twice. */
+const REMEMBERED = 300_000
 /** What has been on its way for longer tells an older time. */
 const FRESH = 3000
 /** Who has no line asks again after this time. */
@@ -92,14 +93,19 @@ function hold_back(order: LoadOrder): void {
 /** The features have this reply already: whoever would hand it to them gets none of its items. */
 const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {} : undefined)
 
-/** What the server knows a request by, however often it comes. */
-export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
+const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
+
+export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch() })
+
+/** The server may have forgotten it. */
+const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERED
 
 /** Has nobody tapped for it? Then it ends without a word. Whoever loads a view says so by `silent`: home has to come. */
 const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type !== 'pnet' && !!param.unasked)
 
-/** May it be paid for twice? */
-const may_cost = ({ type, param }: LoadOrder): boolean => type === 'net' && !ids_of(param).every(is_look)
+/** May it be paid for twice? What is never given up only reports something. */
+const may_cost = ({ type, param }: LoadOrder): boolean =>
+  type === 'net' && !param.nowait && !ids_of(param).every(is_look)
 
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
 function take_old_time(reply: NetReply, since: number): void {
@@ -116,8 +122,8 @@ export class NetLoader {
   static readonly busy = new Set<NetLoader>()
   /** Request key > the order that waits for its answer. */
   static readonly LOAD_RECORD = new Map<string, NetLoader>()
-  /** Request key > what the server knows an order by that was given up, and when she first asked for it. */
-  static readonly unsure = new Map<string, { rid: string; since: number }>()
+  /** Request key > what the server knows an order by that was given up. */
+  static readonly unsure = new Map<string, Known>()
 
   /** Is any request of that message still to be answered, whatever its fields? */
   static waits_for(t: string): boolean {
@@ -130,9 +136,8 @@ export class NetLoader {
   private quiet: boolean
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
-  /** The same in all sendings, so that the server does nothing twice; and since when. */
-  private rid: string
-  private readonly since: number
+  /** The same in all sendings, so that the server does nothing twice. */
+  private known: Known
   private readonly timer = clock.every(LOOK, this.look, this)
   private retry = 0
   private looks = 0
@@ -162,14 +167,10 @@ export class NetLoader {
     private readonly key: string,
   ) {
     this.quiet = is_quiet(order)
-    const last = NetLoader.unsure.get(key)
+    const last = order.known ?? NetLoader.unsure.get(key)
     NetLoader.unsure.delete(key)
-    const known = last && clock.epoch() < last.since + UNSURE ? last : undefined
-    const rid = order.rid ?? known?.rid
-    this.rid = rid ?? new_rid()
-    // Who gives the order again with its id does not say since when.
-    this.since = order.rid ? 0 : (known?.since ?? clock.epoch())
-    this.repeats = rid !== undefined
+    this.repeats = !!last && !is_old(last)
+    this.known = last && this.repeats ? last : first_asked()
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)
     if (OZ_MARK.IN_GUIDE && ids_of(order.param).includes(OZ_NETS.CS_GUIDE_STEP)) touch.block(this)
@@ -187,7 +188,7 @@ export class NetLoader {
   private send(): void {
     if (this.calls.size === MOST_CALLS) return
     this.sent = clock.epoch()
-    const call = http.send(ask_for(this.order, this.rid), (text) => {
+    const call = http.send(ask_for(this.order, this.known.rid), (text) => {
       this.calls.delete(call)
       if (text === undefined) this.fail()
       else this.receive(text)
@@ -196,6 +197,11 @@ export class NetLoader {
   }
 
   private send_again(): void {
+    // The server would carry it out and take its price once more. What she has now is seen after a reload.
+    if (may_cost(this.order) && is_old(this.known)) {
+      this.give_up('!', after_error.reload)
+      return
+    }
     this.repeats = true
     this.send()
   }
@@ -258,7 +264,7 @@ export class NetLoader {
 
   /** Asks anew for what the server only looks up. Whatever else it has answered, it has done. */
   private refuse(): void {
-    this.rid = new_rid()
+    this.known = { ...this.known, rid: new_rid() }
     this.refused++
     clock.cancel(this.retry)
     if (this.refused > MOST_REFUSED) this.give_up('?', after_error.reload)
@@ -270,7 +276,7 @@ export class NetLoader {
     const { param, type } = this.order
     this.finish()
     if (type === 'json') look_for_new_version()
-    if (may_cost(this.order)) NetLoader.unsure.set(this.key, { rid: this.rid, since: this.since })
+    if (may_cost(this.order)) NetLoader.unsure.set(this.key, this.known)
     notice(OZ_NOTICE.SET_WAIT, false)
     if (this.quiet) return
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
@@ -290,10 +296,10 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
-    const is_old = this.repeats || clock.epoch() > this.sent + FRESH
-    if (answer && is_old && is_request(this.order)) take_old_time(answer as NetReply, this.since)
+    const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
+    if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.since)
     const told = !nop && is_request(this.order)
-    if (told) attempt(() => parser_data(answer as NetReply, param, this.place, this.since))
+    if (told) attempt(() => parser_data(answer as NetReply, param, this.place, this.known.since))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }

@@ -31,6 +31,12 @@ export interface Item {
 /** Message id of a batch, and of the item that answers it. */
 export const BATCH = 9999
 
+/** What the server knows a request by, however often it comes; and when it was first asked, in ms by the device. */
+export interface Known {
+  readonly rid: string
+  readonly since: number
+}
+
 /** One thing to fetch. */
 export interface LoadOrder {
   /** net: a game request. pnet: one of a preload. json: the table named by `t`. self: raw text. "": a path, with its `url`. */
@@ -38,7 +44,7 @@ export interface LoadOrder {
   param: NetRequest
   url?: string
   /** Kept by whoever may give the order again after it was given up: the server then answers as before. */
-  rid?: string
+  known?: Known
   /** The answer is for the callback alone: it is not handed to the features. */
   nop?: boolean
   /**

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
+import { cs_data, first_asked, NetLoader } from '#core/net/NetLoader'
 import { items_of } from '#core/net/order'
+import { get_item_num } from '#core/tools/owned'
 import { type Fault, KINDS } from '#dev/server/faults'
 import { purse } from '#dev/server/handlers/purse'
 import { ask, play } from '#dev/server/playing'
@@ -70,4 +72,31 @@ test('a request that had to be sent again tells her purse, also where the server
   ask({ t, num: 1 }, { t, num: 2 })
   clock.step(60_000)
   expect(retrv('DataProxy').get_currency(itemtype.YBAO)).toBe(purse(player)[itemtype.YBAO])
+})
+
+test('what a battle has won is in her bag, also where the server tells no time', () => {
+  const { server } = play('top1')
+  const buy = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.tyao, num: 1 }
+  const won = { t: OZ_NETS.SC_DATA_AWARD.slice(0, -2), awards: [{ type: itemtype.ITEM, id: buy.item_id, shuliang: 3 }] }
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  server.faults.add(buy.t, (reply) => ({ ...reply, time: undefined }))
+  ask(buy)
+  const before = get_item_num(buy.item_id)
+  // Its report is known by an id from the beginning, for she may send it again.
+  server.faults.add(OZ_NETS.CS_TOWER_JIESUAN, () => ({ data: won }))
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_TOWER_JIESUAN }, known: first_asked() })
+  clock.step(1000)
+  expect(get_item_num(buy.item_id)).toBe(before + 3)
+})
+
+test('the next purchase of silver costs what it is offered for, whichever answer comes last', () => {
+  const { server } = play()
+  const silver = { t: OZ_NETS.CS_BUY_DJS }
+  server.faults.add(silver.t, 'late')
+  cs_data({ ...silver, num: 1 })
+  clock.step(1000)
+  ask({ ...silver, num: 256 })
+  const bought = retrv('DataProxy').djs_d?.buy
+  clock.step(60_000)
+  expect([bought, retrv('DataProxy').djs_d?.buy]).toEqual([2, 2])
 })
