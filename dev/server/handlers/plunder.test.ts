@@ -67,6 +67,16 @@ test('a quick raid needs a claim or ten times the power, whatever the client say
   expect(raid(as(other), her.user_id, 'succ', { type: her.user_id }).state).toBe(5)
 })
 
+test('a quick raid whose page dies before its spoils come costs nothing', () => {
+  const { world, her, other, as } = two_roles('old1')
+  const points = () => fort(world, her, seconds()).points
+  const before = points()
+  expect(handlers.CS_LUEDUO_FIGHT?.({ id: other.user_id, type: other.user_id }, as(her)).state).toBe(6)
+  expect(points()).toBe(before)
+  handlers.CS_LUEDUO_RESULT?.({ id: other.user_id, sl: 'succ', many: 1, zl: 0 }, as(her))
+  expect(points()).toBe(before - POINTS.raid)
+})
+
 test('a captive leaves her duties behind, and the palace where she was taken keeps her in them', () => {
   const { her, other } = two_roles('old1')
   const taken = add_guest(household(other), { hy_state: 2, is_associated: [128, 1] })

@@ -263,6 +263,13 @@ function refused(
   return Number(type) && !may_skip(visit, other) ? 'too_strong' : undefined
 }
 
+/** Takes what a raid costs. */
+function pay_raid(visit: Visit, { user_id }: Player): void {
+  const { raided } = today(visit)
+  own_fort(visit).points -= POINTS.raid
+  raided[user_id] = (raided[user_id] ?? 0) + 1
+}
+
 /** Only a lower VIP level; with the lower ones of her own also only who has raided her. */
 function may_sanction(visit: Visit, other: Player): boolean {
   const [own, theirs] = [visit.player, other].map((player) => profile(player).user_vip)
@@ -365,11 +372,9 @@ export const handlers: Handlers = {
     if (!other) return { state: raid_start.no_target }
     const refusal = refused(visit, other, ask)
     if (refusal) return { state: raid_start[refusal] }
-    const own = own_fort(visit)
-    const { raided } = today(visit)
     const quick = !!Number(ask.type)
-    own.points -= POINTS.raid
-    raided[other.user_id] = (raided[other.user_id] ?? 0) + 1
+    // Nobody fights a quick raid: it costs her nothing until its spoils are here.
+    if (!quick) pay_raid(visit, other)
     raids.grant(visit.player, other.user_id, { quick })
     return { state: raid_start.done, type: quick ? other.user_id : 0 }
   },
@@ -378,6 +383,7 @@ export const handlers: Handlers = {
     const other = player_of(visit.world, id)
     const raid = raids.settle(visit.player, id)
     if (!other || !raid) return { state: plain_outcome.refused }
+    if (raid.quick) pay_raid(visit, other)
     const won = raid.quick || sl === 'succ'
     const own = fort_of(visit, other)
     const looted = loot(own, other)

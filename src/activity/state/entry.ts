@@ -57,6 +57,12 @@ export const is_running = (run: ActyTimeItem): boolean => within(run.startTime, 
 export const has_begun = (run: ActyTimeItem): boolean => clock.s_time >= run.startTime
 export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTime
 
+/** What she is told who still has a battle of that act before her when it has ended. */
+export function why_ended(act: Id): string | undefined {
+  const run = retrv('Acty2Proxy').get_acty(act)
+  return run && is_over(run) ? Lang.acty_ty005 : undefined
+}
+
 /** Of several runs the one that counts now: that can be played, else that is listed, else the last. */
 export const run_now = (runs: readonly ActyTimeItem[]): ActyTimeItem | undefined =>
   runs.find(is_running) ?? runs.find(is_listed) ?? runs.at(-1)

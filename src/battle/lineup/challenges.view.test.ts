@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
 import type { List } from '#engine/kit/List'
 
 const ALERT = 'ActyJMWJQueenAlert'
@@ -24,6 +25,18 @@ test('an event boss refuses her without a try; with one, the lineup that she see
   expect(game.shown.slice(1)).toEqual(['FightView'])
   expect(mode).toBe(battle_mode.nianshou)
   expect(Object.values(hero_data?.[1] ?? {}).map(({ id }) => id)).toEqual(retrv('HeroProxy').get_chuzhan_team(two))
+})
+
+test.each([
+  ['act155_ending', (game: Game) => game.open('Acty152Screen', { act_id: 155 })],
+  ['act256_ending', (game: Game) => game.open('SHTYScreen')],
+])('a lineup that is still open when its event has ended begins no battle: %s', async (who, enter_event) => {
+  const game = await enter(who)
+  await enter_event(game)
+  await game.tap('挑战')
+  await game.pass(95_000)
+  await game.tap('quere_b')
+  expect([game.shown.at(-1), game.page.floats()]).toEqual([ALERT, [Lang.acty_ty005]])
 })
 
 test('her main heroes fight where she has set none, with the spirits that she sets; one tap fills the lineup', async () => {

@@ -26,8 +26,8 @@ export const showing = {
   state: (_name: string, _layer: string): boolean | undefined => undefined,
   /** The names of all open pop-ups. */
   popups: (): readonly string[] => [],
-  /** No way leads back to these scenes any more. */
-  close_ways: (_closed: (scene: string) => boolean): void => {},
+  /** No way leads back any more to these scenes, entered with that parameter. */
+  close_ways: (_closed: (scene: string, param?: unknown) => boolean): void => {},
   /** Hangs a sign over that scene under a name of its own, or takes it away. False when the scene is not there. */
   pin: (_scene: string, _name: string, _sign?: Sign): boolean => false,
 }

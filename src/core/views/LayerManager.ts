@@ -231,7 +231,7 @@ class Manager {
     const back = name === PREV_SCENE_ID
     const left = this.scene_stack.at(-1)
     if (left && old?.way_back) left.param = old.way_back() as Entered['param']
-    if (left) left.until = old?.open_until
+    if (left) left.until = old?.open_until ?? left.until
     if (left) left.pop = this.pop_to_return_to()
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID

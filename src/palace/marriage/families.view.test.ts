@@ -58,7 +58,10 @@ test('a child whom the one chosen buyer has refused is free again', async () => 
   expect([own()?.heishi_appoint_res, retrv('HeiShiProxy').hs_sell_arr]).toEqual([0, []])
 })
 
-test('a child who is bought while she trains him is told to have left, and she goes on without him', async () => {
+test.each([
+  ['while she trains him: she is told, and goes on without him', ['HZSuoScreen'], false],
+  ['while she is elsewhere: no way leads back to his pages', ['MainScreen'], true],
+])('a child is bought %s', async (_, shown, elsewhere) => {
   const { game, friend } = await with_friend()
   const [child] = titled(game.visit)
   const to_id = friend.player.user_id
@@ -69,8 +72,11 @@ test('a child who is bought while she trains him is told to have left, and she g
   const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
   if (own) await game.open('HzHudongScreen', own)
   await game.tap('培养')
+  if (elsewhere) await game.open('HuaKuiScreen')
   friend.ask('CS_HS_BUY_ZN', { hei_id: data[0]?.hei_id ?? 0, type: 1 })
   friend.tell(WEB_NOTICE.XIAPIN)
   await game.settle(4000)
-  expect([game.shown, game.page.floats().at(-1)]).toEqual([['HZSuoScreen'], Lang.hs0020])
+  if (elsewhere) await game.tap('back_b')
+  else expect(game.page.floats().at(-1)).toBe(Lang.hs0020)
+  expect(game.shown).toEqual(shown)
 })

@@ -19,6 +19,7 @@ import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
+import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { state_changed } from '#core/views/changed'
@@ -255,7 +256,10 @@ export class TongPaoProxy {
   /** Her companion has ended the bond. */
   no_tongpao({ cold_time }: Replies['SC_NO_TONGPAO']): void {
     if (cold_time === undefined) return
-    for (const shared of SHARED) fronts.close_pop(shared)
+    const shown = SHARED.filter((name) => showing.popups().includes(name))
+    for (const name of shown) fronts.close_pop(name)
+    // What one of them has asked her is about the two as well.
+    if (shown.length) fronts.close_pop('AlertView')
     this.#forget(cold_time, false)
   }
 

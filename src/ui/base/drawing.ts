@@ -36,7 +36,7 @@ showing.pin = (scene, name, sign) => {
 showing.popups = () => [...LayerManager.popedView.keys()]
 
 showing.close_ways = (closed) => {
-  for (const scene of LayerManager.scene_stack) if (closed(scene.name)) scene.until = 0
+  for (const scene of LayerManager.scene_stack) if (closed(scene.name, scene.param)) scene.until = 0
 }
 
 showing.state = (name, layer) => {

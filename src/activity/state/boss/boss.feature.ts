@@ -10,6 +10,7 @@ import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { refused, refused_otherwise } from '#stage/state/settling'
+import { why_ended } from '../entry'
 import { boss_challenge, boss_claim } from '../outcomes'
 import { Boss } from './Boss'
 import { BOSS_ACTS } from './bosses'
@@ -66,7 +67,7 @@ export const feature: Feature = {
   challenges: {
     [battle_mode.nianshou]: {
       ...blood_line,
-      refusal: () => (events().actboss_tries > 0 ? undefined : Lang.actboss09),
+      refusal: () => why_ended(events().actboss_type) ?? (events().actboss_tries > 0 ? undefined : Lang.actboss09),
     },
   },
   events: [

@@ -1,3 +1,4 @@
+import { why_ended } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -24,7 +25,7 @@ export const feature: Feature = {
   challenges: {
     [battle_mode.shty]: {
       tables: ['ACTPEACHSTAGE'],
-      refusal: () => (feast().shty_data.challenge_num > 0 ? undefined : Lang.act256_6[3]),
+      refusal: () => why_ended(feast().act_id) ?? (feast().shty_data.challenge_num > 0 ? undefined : Lang.act256_6[3]),
     },
   },
   start() {

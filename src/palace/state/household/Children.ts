@@ -13,6 +13,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { at_time } from '#core/time'
 import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
+import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { palace_dots } from '../dots'
@@ -23,6 +24,7 @@ import {
   type ChildRecord,
   check_hz_sbing,
   child_fields,
+  is_child,
   is_small,
   NO_DEAL,
   people_in,
@@ -40,6 +42,12 @@ function report_charm({ meili }: ChildRecord): void {
   for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
     if (meili >= target_of({ target })[1] && !done.some((entry) => entry.id === id))
       fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
+}
+
+/** Its own page is opened with its record, the one where it is trained with that as `c_mn`. */
+function is_page_of({ id }: ChildRecord, scene: string, param: unknown): boolean {
+  const who = scene === 'HzHudongScreen' ? param : scene === 'HZhiTrainScreen' && Object(param).c_mn
+  return !!who && is_child(who) && who.id === id
 }
 
 /** The player's own children, of all palaces. */
@@ -129,6 +137,7 @@ export class Children {
     palace._fresh_hzs2 = true
     palace.free_places(child.palace_id, 1)
     palace.count_children()
+    showing.close_ways((scene, param) => is_page_of(child, scene, param))
     fronts.notice(OZ_NOTICE.UPDATE_HZS, child.id)
     retrv('HeroProxy').check_paiqian()
     return child

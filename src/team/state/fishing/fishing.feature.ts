@@ -1,4 +1,4 @@
-import { type ActyTimeItem, is_over } from '#activity/state/entry'
+import { type ActyTimeItem, is_over, why_ended } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -85,6 +85,8 @@ export const feature: Feature = {
     [battle_mode.dytz]: {
       refusal() {
         const { cur_yz_data, assist_num, challenge_num } = fishing()
+        const ended = why_ended(FISHING)
+        if (ended) return ended
         return (cur_yz_data ? assist_num : challenge_num) > 0 ? undefined : Lang.fishtz25[cur_yz_data ? 4 : 3]
       },
     },
