@@ -1,4 +1,4 @@
-// The settings of one channel. The page reads this file before the game; README.md lists the options.
+// The settings of one channel. The page reads this file before the game; docs/shipping.md lists the options.
 Object.assign(window, {
   // OZTag: 'vivo_wd',
   // OZGameLanguage: 'zh-cn',

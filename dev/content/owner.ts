@@ -27,7 +27,7 @@ export function exported_file(table: string, text: string, promised?: Promised):
   return Array.isArray(file.data) ? JSON.stringify({ ...file, data: as_exported(table, file.data, promised) }) : text
 }
 
-/** As the README lists them, but for those that the game does without: tables that share their columns in one line. */
+/** As `content/README.md` lists them, but for those that the game does without: tables that share their columns in one line. */
 export function own_list(promised: Promised): string {
   const groups = new Map([['all', WHOLE]])
   for (const table of Object.keys(promised).sort()) {

@@ -14,12 +14,12 @@ import { check_story } from './story'
 import { check_supplies } from './supplies'
 import { check_trade } from './trade'
 
-/** The README tells owners which columns only this game calls so. */
+/** `content/README.md` tells owners which columns only this game calls so. */
 function readme_faults(): string[] {
   const list = own_list(packed_columns())
-  return readFileSync('README.md', 'utf8').endsWith(`|---|---|\n${list}`)
+  return readFileSync('content/README.md', 'utf8').endsWith(`|---|---|\n${list}`)
     ? []
-    : [`README.md must end with this list of columns:\n${list}`]
+    : [`content/README.md must end with this list of columns:\n${list}`]
 }
 
 /** Checks the world that comes with the game: its people, stories and prices fit together. No owner's tables need to pass. */

@@ -1,6 +1,6 @@
 /**
  * What this build is for. A channel's page that sets one of these globals before the game's script keeps its own value;
- * those that an owner needs are in the README, all others where they are read, with oz_get_opt.
+ * those that an owner needs are in `docs/shipping.md`, all others where they are read, with oz_get_opt.
  */
 export const CHANNEL = {
   OZTag: 'vivo_wd',

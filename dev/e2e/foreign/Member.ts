@@ -173,7 +173,9 @@ export class Member {
       if (!row || sl !== 'succ') return { ...told, sl: 0, newStage: Number(stage) }
       this.stage = Math.max(this.stage, Number(stage) + 1)
       this.pay(STAMINA, Number(row.VitalityCost))
-      const given = this.give([...awards_of(row.FDBonus), { type: EXPERIENCE, id: 0, shuliang: Number(row.ExpReward) }])
+      const drops = [row.FDBonus, row.RaidBonusID, row.RaidBonusExp, row.UIreward1 && `${ITEM}#${row.UIreward1}#1`]
+      const learned = { type: EXPERIENCE, id: 0, shuliang: Number(row.ExpReward) }
+      const given = this.give([...drops.flatMap(awards_of), learned])
       return [{ ...told, sl: 1, newStage: this.stage, awards: given }, this.awarded(given, 'add'), this.totals()]
     },
 
@@ -345,7 +347,7 @@ export class Member {
     return awards
   }
 
-  /** What the client adds to the protocol: see the README. */
+  /** What the client adds to the protocol: see `docs/server.md`. */
   private totals = (): Fields => ({ t: 'SC_DATA_CURRENCY', totals: this.money })
   private awarded = (awards: Award[], type?: string): Fields => ({ t: 'SC_DATA_AWARD', awards, ...(type && { type }) })
   private flags = (): Fields => ({ t: 'SC_FLAG_STATE', flags: [], redpoint: ['shouqi_hyou_shenqing'], stranger: 0 })

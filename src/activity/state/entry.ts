@@ -13,7 +13,7 @@ export interface ActyTimeItem {
   id: string
   /** Which activity: its rules, tables and screens. */
   act_id: string
-  /** 0 for a classic activity; others say how its rewards are counted. */
+  /** The `type` of its row in ACTWELFARE, which says how its steps are counted; 0 for one without a row there. */
   activity_type: number
   /** How the times were sent: see `settle_times`. */
   openType: number

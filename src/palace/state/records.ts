@@ -32,7 +32,7 @@ const person = () => ({
   blood_potential: 0,
   guanxi_add: 0,
   jinxiang_add: 0,
-  /** [0], or the linked hero's `mid` and the kind of link. */
+  /** [0], or the linked hero's `mid` and the kind of link: 0 by blood, 1 the other one. */
   is_associated: [0],
   ill_value: 0,
   jplj_res: 0,

@@ -226,7 +226,7 @@ export interface ActivityRequests {
   CS_SHOP11_BUY: { dayNum: Num; type: Num; id: Num }
   /** Goods of the discount shop. */
   CS_SHOP11_DATA: Look<{
-    dayNum: Num
+    dayNum: Num // 0 for the whole shop, else for that day's goods
     type: Num // 1 gold, 2 zijin
   }>
   /** Claim a point award of the discount shop. */
@@ -457,7 +457,7 @@ export interface ActivityReplies {
   }
   SC_SHOP11_DATA: {
     state: Said<typeof plain_outcome>
-    dayNum: number
+    dayNum: number // the day asked for; for the whole shop today's, from 1
     type: number
     isFirstLogin?: number // number, first reply only
     costTotal_gold?: number // number, first reply only
@@ -465,7 +465,7 @@ export interface ActivityReplies {
     alreadyGetAwards_gold?: number[] // claimed ids, first reply only
     alreadyGetAwards_zj?: number[] // claimed ids, first reply only
     alreadyBuy?: number[]
-    goodsMsg?: Record<number, number> // sold counts
+    goodsMsg?: Record<number, number> // how often she herself has bought each thing
   }
   SC_SHOP11_LQ: { state: Said<typeof activity.discount_claim> }
   SC_TGCF_INIT: { state: Said<typeof plain_outcome>; lq: number[]; pay: number } // claimed packs, and what has been paid

@@ -377,7 +377,7 @@ export interface HeroRequests {
   CS_HERO_TALENT: {
     mid: Num // hero kind
   }
-  /** Level up a hero. */
+  /** Level up a hero with items that teach it: `core/growth/levelling.ts` reckons how many it takes. */
   CS_HERO_UPLV: {
     id: Num // hero record id
     level: Num // target
@@ -601,7 +601,12 @@ export interface HeroRequests {
   /** Give the skill link to an attendant. */
   CS_SHICONG_JNGL: { zinv_id: Num; hero_id: Num }
   /** Attendant dispatched to a hero. */
-  CS_SHICONG_PAIQIAN: { hero_id: Num; zinv_id: Num; type: Num; flag: Num }
+  CS_SHICONG_PAIQIAN: {
+    hero_id: Num
+    zinv_id: Num
+    type: Num
+    flag: Num // the kind of link: 0 by blood, 1 the other one
+  }
   /** One-key recall of a relation type. */
   CS_SHICONG_QXYJPQ: { hero_id: Num; flag: Num }
   /** One-key attendant dispatch. */

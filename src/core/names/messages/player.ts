@@ -61,7 +61,7 @@ export interface Ranked extends PlayerCard {
 
 /** What the server remembers for the client, by name. Whatever has no line here may have any form. */
 export interface Flags {
-  mail?: boolean
+  mail?: boolean // she has unread mail; at login `redpoint` says so
   qdao?: boolean // she can sign in
   shouli?: number[] // whose gifts of stamina wait
   [flag: string]: Open
@@ -104,9 +104,9 @@ export interface SignBox {
 }
 
 interface ShopOffers {
-  temai: number[] // today's offers
-  goumai?: number[] // bought marks, six numbers
-  shuaxin: number // refreshes made
+  temai: number[] // today's offers: six rows of SHOP whose `kind` is 1
+  goumai?: number[] // how often she has bought the one at each place; once is all that she may
+  shuaxin: number // refreshes made today: the first is free, the others cost 10 gold, 20 and so on up to 100
   until?: number // when the next day's come
 }
 
@@ -232,14 +232,14 @@ export interface PlayerRequests {
   CS_EQUIP_YJHC: {
     item_id_str: string // equipment ids joined by "|"
   }
-  /** Record the skipping of a guide animation. */
+  /** A later guide is done: its id belongs into `done` of her `guide`. Ids that GUIDEINFO lacks are only for counting. */
   CS_GUIDE_RECORD: {
     yd_id: string | undefined // 10012-10014 by page, 10018 for "hyani"
   }
   /** Record a finished step of the new-player guide. */
   CS_GUIDE_STEP: {
     yd_id: Num
-    slt?: Num // hero branch, optional
+    slt?: Num // the man whom she has chosen, 301 or 302: he becomes her consort
   }
   /** Claim an unlock-board reward. */
   CS_HBANG_AWARD: {
@@ -707,7 +707,7 @@ export interface PlayerReplies {
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
     flags: Flags
-    redpoint: string[] // red-dot keys that are lit
+    redpoint: string[] // red dots to light, such as "mail": `player/state/game/own_dots.ts` lists them
     migu_data: PortalRecord[] // payment log
     skin_shop: number
     huizhang_exp?: { type: number; exp: number }[]
@@ -960,7 +960,10 @@ export interface PlayerReplies {
       city_name?: string
     }[]
   }
-  /** Experience gained; level and stamina on a rise. */
+  /**
+   * Her experience inside the level; when she rises also the new level, and all her stamina. She is shown how much more that is
+   * than the last total: tell what a battle has taken before, and what the level brings only here.
+   */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }
   SC_USER_INFO: RoleData
   SC_USER_LVL: object

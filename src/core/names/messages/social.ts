@@ -12,8 +12,9 @@ export interface MailEntry {
   /** Its title. */
   content: string
   time?: Num
-  /** 0 or absent: unread; 1: read; 2: finished, and no longer listed. */
+  /** 0 or absent: unread; 1: read; 2: finished, as when its gift is taken, and no longer listed. */
   state?: number
+  /** 1: a letter, official if `kind` is 1; 2: a notice; 3 and 4: with a gift. */
   type: number
   kind?: number
   /** It is about binding the account. */

@@ -856,7 +856,7 @@ export interface TeamReplies {
     item_chose2: Counts // and of duels
     detail: string // packed battle that went on without her
     team_dh?: Record<string, Choice> // what she has chosen in exchanges
-    room: Partial<RoomAgain> // the one that she is still in; its number is 0 without one
+    room: Partial<RoomAgain> // the one that she is still in; only with the number 0 the page takes her out
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
     mounts?: MountRecord[]

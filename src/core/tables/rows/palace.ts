@@ -166,7 +166,7 @@ export interface PalaceRows {
     mid: number
     name: string
     value1: string // list split at "$", inside at "#" or "|"
-    value2: string // list split at "$", inside at "#" or "|"
+    value2: string // list split at "$", inside at "#" or "|"; as in ZINVSKILL
     effectType: string // "$" list of effect types
     daishu: number
     desc: string
@@ -244,7 +244,7 @@ export interface PalaceRows {
     desc2: string
     desc: string // one text per level joined by "|"
     effectType: number
-    value2: string
+    value2: string // below 100 it is percent, from 100 on hundredths of a percent: 5 and 500 are the same
     value3: string
   }
 }

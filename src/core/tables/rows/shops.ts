@@ -49,7 +49,7 @@ export interface ShopRows {
   /** Goods of the general shop. */
   SHOP: {
     id: number
-    kind: number
+    kind: number // 1 among the day's offers, 2 always there
     type: number
     item_id: number
     price: number

@@ -187,17 +187,17 @@ export interface StageRows {
   /** Main-story stages (typed row StageRow keeps only its declared columns). */
   STAGE: {
     id: number
-    jqid: number
+    jqid: number // the story of a stage where nobody fights
     ChapterID: number
     Difficulty: number
-    VitalityCost: number
+    VitalityCost: number // the stamina that a win takes
     MonsterLevel: number
-    ExpReward: number
-    HeroExpReward: number
-    ElfExpReward: number
-    FDBonus: string
-    RaidBonusID: string
-    RaidBonusExp: string
+    ExpReward: number // each win: her own experience
+    HeroExpReward: number // each win: experience for each hero of the lineup
+    ElfExpReward: number // and for each spirit
+    FDBonus: string // the first win
+    RaidBonusID: string // each win
+    RaidBonusExp: string // each win
     KeyStage: number
     UnlockLevel: number
     Stars: number
@@ -218,12 +218,12 @@ export interface StageRows {
     Monster4ID: number
     Monster5ID: number
     Monster6ID: number
-    UIreward1: number // award shown in the stage view
-    UIreward2: number // as UIreward1
-    UIreward3: number // as UIreward1
-    UIreward4: number // as UIreward1
-    UIreward5: number // as UIreward1
-    UIreward6: number // as UIreward1
+    UIreward1: number // item shown in the stage view; each win brings one of the first
+    UIreward2: number // as UIreward1, but only shown
+    UIreward3: number // as UIreward2
+    UIreward4: number // as UIreward2
+    UIreward5: number // as UIreward2
+    UIreward6: number // as UIreward2
     battle_difficulty: string // battle difficulty text
     Stage_Unlock: Cell
     effect?: string // JSON of battle rule records, read by the engine when a stage row has it

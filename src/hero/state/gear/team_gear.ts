@@ -11,7 +11,7 @@ export interface JointPiece extends Omit<Piece, 'mid'> {
   star: number
   talent_star: number
   yunling: number
-  /** Its place in the lineup, from 1; 0 while it has none. */
+  /** Its place in the lineup, from 1; 0 while it has none. Without a place it doesn't fight, nor does an opponent's. */
   slot: number
 }
 

@@ -22,6 +22,7 @@ export interface ServerRecord extends Server {
   /** Shown instead of `name` once the server was merged. */
   coop_name?: string
   coop_sid?: number
+  /** 1: a new member gets her role here at once. */
   is_new?: number
   new_weight?: number
   /** Server seconds. */

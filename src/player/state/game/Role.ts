@@ -8,10 +8,13 @@ import { timers } from '#core/system/timers'
 import { fronts } from '#core/tools/fronts'
 import { adopt } from '../adopt'
 
-/** The last row and the branch of the new-player guide, and the later guides that are done. */
+/** How far the guide has led her. Each is kept as the server last heard it. */
 interface GuidePosition {
+  /** The last row that is done; 0 for a new player. From CS_GUIDE_STEP, as is `slt`. */
   yd_id?: number
+  /** The man whom she has chosen. */
   slt?: number
+  /** Later guides that are done, from CS_GUIDE_RECORD. */
   done?: number[]
 }
 
