@@ -73,7 +73,7 @@ test('requests that only look are known from their types', () => {
   CS_D: object
 }`,
   )
-  expect(shapes.looks('guild.ts')).toEqual(['CS_A', 'CS_C'])
+  expect(shapes.requests('guild.ts', 'Look')).toEqual(['CS_A', 'CS_C'])
 })
 
 test('the columns of all tables are known from the types of their rows', () => {

@@ -97,13 +97,13 @@ export class Shapes {
         for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
   }
 
-  /** The names of the requests in this file that only look something up. */
-  looks(file: string): string[] {
+  /** The names of the requests in this file that have one of these types. */
+  requests(file: string, ...kinds: readonly string[]): string[] {
     const listed = this.declarations(file).filter(
       (type) => type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Requests'),
     )
     const requests = listed.flatMap((type) => [...(this.fields({ type: type as Type, file }) ?? [])])
-    return requests.flatMap(([name, { type }]) => (name_of(type) === 'Look' ? name : []))
+    return requests.flatMap(([name, { type }]) => (kinds.includes(String(name_of(type))) ? name : []))
   }
 
   /**
@@ -377,6 +377,7 @@ export const answers = (): Plugin =>
     const shapes = Shapes.below(root)
     const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
     for (const file of files) shapes.answers(file)
-    const looks = files.flatMap((file) => shapes.looks(file))
-    return { promised: shapes.packed(), found: shapes.found, looks }
+    const entrances = files.flatMap((file) => shapes.requests(file, 'Entrance'))
+    const looks = files.flatMap((file) => shapes.requests(file, 'Look', 'Entrance'))
+    return { promised: shapes.packed(), found: shapes.found, looks, entrances }
   })

@@ -39,7 +39,7 @@ export function clear_stage(): void {
   const { renderer, stage } = app
   app.open(renderer, { width: stage.width, height: stage.height, resolution: renderer.resolution })
   use.names().forEach(use.free)
-  preload.loadScreen = ''
+  preload.coming = null
 }
 
 /** The whole client on a new stage, before anything is fetched. Only `clock.step` moves its time. */

@@ -1,4 +1,4 @@
-import { looks, promised } from 'virtual:answers'
+import { entrances, looks, promised } from 'virtual:answers'
 import { promised as columns } from 'virtual:rows'
 import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
@@ -51,7 +51,7 @@ function add_all(features: Features): Features {
 
 function add_frame(): void {
   expect_answers(promised)
-  expect_looks(looks)
+  expect_looks(looks, entrances)
   expect_columns(columns)
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])

@@ -3,8 +3,9 @@ declare module 'virtual:answers' {
   export const promised: Record<string, string>
   /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
   export const found: Record<string, Record<string, string>>
-  /** The names of all requests whose type is a `Look`. */
+  /** The names of all requests whose type is a `Look`, and of those that are an `Entrance`. */
   export const looks: string[]
+  export const entrances: string[]
 }
 
 declare module 'virtual:rows' {

@@ -1,4 +1,5 @@
 import { attempt } from './attempt'
+import { handed } from './handed'
 
 type Callback<A extends unknown[]> = (...args: A) => void
 
@@ -86,7 +87,10 @@ class Clock {
     this.epochStart += ms
   }
 
-  private arm(ms: number, interval: number, run: () => void): number {
+  /** It runs for the same cause as this call. */
+  private arm(ms: number, interval: number, callback: () => void): number {
+    const what = handed.now
+    const run = () => handed.on(what, callback)
     const timer = { id: ++this.serial, due: this.time + Math.max(1, ms || 0), interval, run }
     this.insert(timer)
     return timer.id

@@ -76,7 +76,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
     }
     if (!run) return
     retrv('DataProxy').acty_tip[act_id] = true
-    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_JIJIN_INFO, skip: true, silent: true }), this, POLL)
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_JIJIN_INFO, skip: true }), this, POLL)
   }
 
   override fresh_cview(): void {

@@ -37,7 +37,7 @@ beforeEach(() => {
   })
   stand_in('GameProxy', { serds: undefined })
   page.oz_logout = () => asked.push('reload')
-  preload.loadScreen = ''
+  preload.coming = null
 })
 
 test('the host may log in twice, and as somebody else: each member is asked for once', () => {
@@ -78,11 +78,11 @@ test('a shell without a login signs the player out once, and never reloads the s
   expect([Main.MEMBER_ID, Main.sign_out]).toEqual(['', false])
   AppConfig.CURR_SCENE_ID = 'MainScreen'
   stand_in('ChatProxy', {})
-  preload.loadScreen = 'TeamScreen'
+  preload.coming = { type: 'screen', name: 'TeamScreen' }
   shell('ts_initgame', '$')
   clock.step(2000)
   expect(asked.at(-1)).not.toBe('reload')
-  preload.loadScreen = ''
+  preload.coming = null
   clock.step(2000)
   expect(asked.at(-1)).toBe('reload')
 })

@@ -68,8 +68,8 @@ export interface SendFlags {
   xh?: boolean // never send again
   difinfo?: boolean // several of one message in a preload
   enters?: boolean // its answer opens a place
-  unasked?: boolean // the page asks by itself: whatever the answer says, no text floats, and where none comes nobody is told
-  silent?: boolean // it is asked again and again: the answer's texts float, but where none comes nobody is told
+  unasked?: boolean // the page adds it to what she has asked: see `by_itself`
+  silent?: boolean // it is asked again soon: where no answer comes nobody is told
 }
 
 /** The record of one kind of request: `RequestOf<typeof OZ_NETS.CS_USER_INFO>`. */

@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { by_itself, still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { add_rows } from '#core/facade/rows'
 import { OZ_MARK, RET } from '#core/names/common'
@@ -11,7 +12,7 @@ import { server as time } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
-import { asked, by_itself, still_here } from './dispatch'
+import { asked } from './dispatch'
 import { http } from './http'
 import { expect_looks } from './looks'
 import { cs_data, NetLoader } from './NetLoader'
@@ -380,9 +381,11 @@ test('an answer that is for its caller alone reaches no feature, and the caller 
 test('a place that she wishes to enter opens although its data were on their way for a red dot', () => {
   let opened = 0
   fresh_page([
-    { [OZ_NETS.SC_NOTICE_INFO]: () => fronts.scene_entered('MainScreen') },
+    { [OZ_NETS.SC_NOTICE_INFO]: () => fronts.scene_change('MainScreen') },
     { [OZ_NOTICE.SCENE_CHANGE]: () => opened++ },
   ])
+  expect_looks(['CS_NOTICE_INFO'], ['CS_NOTICE_INFO'])
+  onTestFinished(() => expect_looks([]))
   answers = [[`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`]]
   cs_data({ t: OZ_NETS.CS_NOTICE_INFO })
   cs_data({ t: OZ_NETS.CS_NOTICE_INFO, enters: true })

@@ -1,3 +1,4 @@
+import { because_of, by_itself, cause, cause_here } from '#core/cause'
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
@@ -13,7 +14,7 @@ import { server } from '#core/time'
 import { touch } from '#core/touch'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { by_itself, here, is_unasked, parser_data, tell_guide } from './dispatch'
+import { parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
 import { is_look } from './looks'
@@ -77,8 +78,8 @@ function read({ type, param }: LoadOrder, text: string): unknown {
   }
 }
 
-const call_back = ({ cb, m, param }: LoadOrder, answer?: unknown): void =>
-  attempt(() => cb?.call(m, answer, id_of(param)))
+const call_back = ({ cb, m, param, why = cause() }: LoadOrder, answer?: unknown): void =>
+  attempt(() => because_of(why, () => cb?.call(m, answer, id_of(param))))
 
 const is_request = ({ type }: LoadOrder): boolean => type !== 'json' && type !== 'self'
 
@@ -100,8 +101,9 @@ export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch() 
 /** The server may have forgotten it. */
 const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERED
 
-/** Has nobody tapped for it? Then it ends without a word. Whoever loads a view says so by `silent`: home has to come. */
-const is_quiet = ({ type, param }: LoadOrder): boolean => !!param.silent || (type !== 'pnet' && !!param.unasked)
+/** It ends without a word where no answer comes. */
+const is_quiet = ({ param, why }: LoadOrder): boolean =>
+  !!param.silent || !!why?.unasked || (!!why?.again && ids_of(param).every(is_look))
 
 /** May it be paid for twice? What is never given up only reports something. */
 const may_cost = ({ type, param }: LoadOrder): boolean =>
@@ -131,9 +133,6 @@ export class NetLoader {
   }
 
   private readonly calls = new Set<Call>()
-  /** Where she has asked, for the last time. */
-  private place = here()
-  private quiet: boolean
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
   /** The same in all sendings, so that the server does nothing twice. */
@@ -149,8 +148,9 @@ export class NetLoader {
 
   /** Fetches what the order names. The order's callback is called exactly once. */
   static GET_OZ_LOADER(given: LoadOrder): void {
-    const order = is_unasked() ? { ...given, param: { ...given.param, unasked: true } } : given
-    const { type, param } = order
+    const { unasked, ...param } = given.param
+    const { why = cause_here(), type } = given
+    const order = { ...given, param, why: unasked ? { ...why, unasked } : why }
     const guarded = is_request(order)
     const key = guarded ? key_of(order) : ''
     const same = NetLoader.LOAD_RECORD.get(key)
@@ -159,14 +159,13 @@ export class NetLoader {
     else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
     else if (param.noback) http.send(ask_for(order), () => call_back(order))
     else if (same) same.join(order)
-    else new NetLoader({ ...order, param: { ...param } }, key).send()
+    else new NetLoader(order, key).send()
   }
 
   private constructor(
     private readonly order: LoadOrder,
     private readonly key: string,
   ) {
-    this.quiet = is_quiet(order)
     const last = order.known ?? NetLoader.unsure.get(key)
     NetLoader.unsure.delete(key)
     this.repeats = !!last && !is_old(last)
@@ -176,12 +175,18 @@ export class NetLoader {
     if (OZ_MARK.IN_GUIDE && ids_of(order.param).includes(OZ_NETS.CS_GUIDE_STEP)) touch.block(this)
   }
 
+  private get quiet(): boolean {
+    return is_quiet(this.order)
+  }
+
   private join(order: LoadOrder): void {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
-    this.place = here()
-    this.quiet &&= is_quiet(order)
     if (order.param.enters) this.order.param.enters = true
-    if (!order.param.unasked) this.order.param.unasked = undefined
+    // Who waits for the answer gets it, where she has asked last.
+    if (!is_quiet(order) || this.quiet) {
+      this.order.why = order.why
+      this.order.param.silent = order.param.silent
+    }
     if (order.cb) this.joined.push(order)
   }
 
@@ -287,7 +292,7 @@ export class NetLoader {
   }
 
   private finish(answer?: unknown): void {
-    const { nop, param } = this.order
+    const { nop, param, why = cause() } = this.order
     NetLoader.busy.delete(this)
     clock.cancel(this.timer)
     clock.cancel(this.retry)
@@ -299,7 +304,7 @@ export class NetLoader {
     const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
     if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.since)
     const told = !nop && is_request(this.order)
-    if (told) attempt(() => parser_data(answer as NetReply, param, this.place, this.known.since))
+    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, why.place, this.known.since)))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }
@@ -316,7 +321,6 @@ export function cs_data(request: NetRequest): void {
 
 /** Asks until the server answers: a phone that has slept over midnight may have no line yet. */
 export function keep_asking(request: NetRequest, then?: () => void): void {
-  const cb = (reply?: NetReply) =>
-    reply ? then && by_itself(then) : clock.after(NO_LINE, () => keep_asking(request, then))
-  NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...request, skip: true, unasked: true }, cb })
+  const cb = (reply?: NetReply) => (reply ? then?.() : clock.after(NO_LINE, () => keep_asking(request, then)))
+  by_itself(() => NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...request, skip: true }, cb }))
 }

@@ -1,3 +1,4 @@
+import { because_of, type Cause, cause, still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
@@ -11,11 +12,11 @@ import type { Id } from '#core/Main'
 import { UserBehaviourField } from '#core/names/channels'
 import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
-import { preload } from '#core/preload'
 import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
+import { is_entrance, is_look } from './looks'
 import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
@@ -35,10 +36,11 @@ export function tell_guide(id: Id): void {
   if (OZ_MARK.IN_GUIDE) attempt(() => retrv('GuideProxy').check_net_wait({ key: 'api', val: id }))
 }
 
-/** What an answer belongs to: the request, and where she was when she sent it; "" for what comes unasked. */
-export interface Asked<Fields = NetRequest> {
+/** What an answer belongs to: the request, and for what cause it was sent. */
+export interface Asked<Fields = NetRequest> extends Cause {
   readonly request: Fields
-  readonly place: string
+  /** It tells what was asked for, and has changed nothing. */
+  readonly told?: boolean
   /** When she first asked, and when the answer came, in ms by the device; when the server gave it, in seconds by its own clock. */
   readonly since?: number
   readonly came?: number
@@ -57,68 +59,57 @@ export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): bool
   return done.since < (told.since ?? 0)
 }
 
-const UNASKED: Asked = { request: {}, place: '' }
-let current = UNASKED
+const NONE: Asked = { request: {}, place: '' }
+let current = NONE
 
 /** What was asked, while a command takes its answer. A command that waits for something keeps its second argument instead. */
 export const asked = (): NetRequest => current.request
 export const answered = (): Asked => current
 
-let alone = false
-
-/**
- * For what the page asks or opens without a tap: whatever the answers say, no text floats, and where none come nobody is told.
- * What goes after the login, with a schedule, after a payment, at its time and at the end of a countdown is sent so already, and
- * so is what a view needs that the page opens. Whoever asks after an `await` or a `clock.after` has to say it: here, or with
- * `unasked: true` in the request.
- */
-export function by_itself(ask: () => void): void {
-  const outer = alone
-  alone = true
-  try {
-    ask()
-  } finally {
-    alone = outer
-  }
-}
-
-/** Has nobody tapped for what is asked now? Nor for what such an answer leads on to. */
-export const is_unasked = (): boolean => alone || !!current.request.unasked
-
 /**
  * Does the page open this by itself? What an answer opens is hers, also where the page has asked for it: it shows how something
  * has ended that she has begun, such as a payment. So is what a guide leads her to.
  */
-export const comes_by_itself = (): boolean => alone && current === UNASKED && !OZ_MARK.IN_GUIDE
+export const comes_by_itself = (): boolean => !!cause().unasked && current === NONE && !OZ_MARK.IN_GUIDE
+
+/**
+ * Does what runs now still open anything? An answer that only tells what was asked for does so for her who has asked and still
+ * waits for it. What has been done, or has happened to her, shows wherever she is.
+ */
+export const may_open = (): boolean => !current.told || (!current.unasked && still_here(current))
+
+/** For what has happened to her, though an answer only tells it, or leads her out of a place: it opens wherever she is. */
+export const always = (tell: () => void): void =>
+  answering({ ...current, told: false, unasked: false, place: '' }, tell)
 
 /** Runs the command of an answer, at once or when it has come late. */
-export function answering(to: Asked = UNASKED, command: (to: Asked) => void): void {
+export function answering(to: Asked = NONE, command: (to: Asked) => void): void {
   const outer = current
   current = to
   try {
-    command(to)
+    if (to === NONE) command(to)
+    else because_of(to, () => command(to))
   } finally {
     current = outer
   }
 }
 
-/** The scene that she sees, or to which she is already on her way. */
-export const here = (): string => (preload.leaving ? preload.loadScreen : AppConfig.CURR_SCENE_ID)
-
-/** Is she still where she asked for the answer that is handed out? If not, it opens nothing any more. */
-export const still_here = ({ place }: Asked<unknown> = current): boolean => !place || place === here()
+/** How far the answer to that request is wanted. */
+function wanted({ request: { t = '', enters }, unasked }: Asked): Pick<Asked, 'told' | 'unasked'> {
+  return is_entrance(t) ? { told: true, unasked: !enters } : { told: is_look(t), unasked }
+}
 
 function deliver(item: Item | undefined, to: Asked): void {
   if (!item?.t) return
   if (Number(item.t) === BATCH) {
-    const { pt, ps, unasked } = to.request
+    const { pt, ps } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], t: pt?.[index], ...(unasked && { unasked }) }, to.place, to.since, to.time)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index] }, to.place, to.since, to.time)
     })
     return
   }
   if (!name_of(item)) oz_log(`No message has the number ${item.t}`, 'error')
-  notice(`${item.t}_1`, item, to)
+  notice(`${item.t}_1`, item, String(to.request.t) === String(item.t) ? { ...to, ...wanted(to) } : to)
   tell_guide(item.t)
 }
 
@@ -144,8 +135,8 @@ function refuse_by_name(): void {
 }
 
 /** Whoever has not asked for it does not hear of it. */
-function tell_asker(text: string, { unasked, silent }: NetRequest): void {
-  if (unasked || silent) oz_log(text)
+function tell_asker(text: string, { silent }: NetRequest): void {
+  if (cause().unasked || silent) oz_log(text)
   else show_neterror(text)
 }
 
@@ -196,14 +187,22 @@ const unknown_code = (msg: string): void =>
 export function parser_data(
   reply?: NetReply | null,
   request: NetRequest = {},
-  place = '',
+  place = cause().place,
   since?: number,
   time?: number,
 ): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    const to = { request, place, since, came: clock.epoch(), time: reply.time ?? reply.old_time ?? time }
+    const came = clock.epoch()
+    const to = {
+      request,
+      place,
+      unasked: request.unasked ?? cause().unasked,
+      since,
+      came,
+      time: reply.time ?? reply.old_time ?? time,
+    }
     if (has_strays(reply))
       oz_log(`The answer to ${id_of(request)} has an item without the number of its message`, 'error')
     for (const item of items_of(reply)) deliver(item, to)

@@ -1,3 +1,4 @@
+import type { Cause } from '#core/cause'
 import type { Id } from '#core/Main'
 import type { SendFlags } from '#core/names/messages'
 
@@ -43,6 +44,8 @@ export interface LoadOrder {
   type: 'net' | 'pnet' | 'json' | 'self' | ''
   param: NetRequest
   url?: string
+  /** Who wants it, and where: the cause for which it is given. */
+  why?: Cause
   /** Kept by whoever may give the order again after it was given up: the server then answers as before. */
   known?: Known
   /** The answer is for the callback alone: it is not handed to the features. */

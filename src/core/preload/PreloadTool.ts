@@ -1,3 +1,4 @@
+import { because_of, cause } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
@@ -12,10 +13,10 @@ import { show_neterror } from '#core/net/neterror'
 import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { check_load2, give_back } from '#core/net/throttle'
 import { load_later } from '#core/pack'
-import { preload } from '#core/preload'
+import { type Coming, preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { fetch_table } from '#core/tables/load'
+import { load_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
@@ -23,6 +24,7 @@ import { type ViewClass, views } from '#core/views/registry'
 import { use, type Wanted } from '#core/views/use'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
+import { handing } from '#engine/handed'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
 import type { Entry, LoadAni, PreloadOrder } from './order'
@@ -50,12 +52,13 @@ const MOMENT = 1000
 const log = (error: unknown): void => oz_log(String(error), 'error')
 
 /** Rejects when the promise takes longer than so many ms. */
-function in_time<T>(ms: number, promise: Promise<T>): Promise<T> {
-  return new Promise((answer, fail) => {
-    const timer = clock.after(ms, () => fail(new Error(`Nothing came in ${ms} ms`)))
-    promise.then(answer, fail).finally(() => clock.cancel(timer))
-  })
-}
+const in_time = <T>(ms: number, promise: Promise<T>): Promise<T> =>
+  handing(
+    new Promise((answer, fail) => {
+      const timer = clock.after(ms, () => fail(new Error(`Nothing came in ${ms} ms`)))
+      promise.then(answer, fail).finally(() => clock.cancel(timer))
+    }),
+  )
 
 /** What the player's battle power needs is due once. */
 function power(): readonly string[] {
@@ -86,30 +89,19 @@ function request_of({ requests: [first, ...more] }: Data): NetRequest {
   const batch = {
     t: BATCH,
     pt: all.map(({ t }) => t),
-    ps: all.map(({ t, skip, difinfo, silent, ...fields }) => fields),
-    silent: first?.silent,
+    ps: all.map(({ t, skip, difinfo, ...fields }) => fields),
   }
   return { ...(more.length ? batch : first), skip: true }
 }
 
-/** What is asked for a view that the page opens by itself, or that does without some of it. */
-const not_asked_for = (entry: Entry, silent: boolean): Entry =>
-  entry.kind === 'data'
-    ? {
-        ...entry,
-        requests: entry.requests.map((request) => ({ ...request, unasked: true, ...(silent && { silent }) })),
-      }
-    : entry
-
 /** The answer, which the features get only when all else has arrived. */
-function ask(entry: Data): Promise<NetReply | undefined> {
-  const [first] = entry.requests
-  if (!first) return Promise.resolve({})
-  const param = request_of(entry)
-  return new Promise((answer) => {
-    NetLoader.GET_OZ_LOADER({ type: 'pnet', param, nop: true, cb: (reply) => answer(first.noback ? {} : reply) })
-  })
-}
+const ask = (entry: Data): Promise<NetReply | undefined> =>
+  handing(
+    new Promise((answer) => {
+      const cb = (reply?: NetReply) => answer(entry.requests[0]?.noback ? {} : reply)
+      NetLoader.GET_OZ_LOADER({ type: 'pnet', param: request_of(entry), nop: true, cb })
+    }),
+  )
 
 /** The server has not dealt with it. */
 const is_left = (reply?: NetReply | null): boolean => Number(reply?.ret) === -1
@@ -121,8 +113,7 @@ const replies_to = ({ requests }: Data, answer: NetReply): readonly (NetReply | 
 /** What the view shows of it may not be all that she has. */
 function tell_of_gaps(requests: readonly NetRequest[]): void {
   const text = AppConfig.ILANG.ner1 + requests.map(({ t }) => t).join()
-  if (requests.some(({ unasked }) => !unasked)) fronts.float(text)
-  else if (requests.length) oz_log(text)
+  if (requests.length) (cause().unasked ? oz_log : fronts.float)(text)
 }
 
 /**
@@ -146,16 +137,10 @@ async function ask_twice(entry: Data): Promise<NetReply | undefined> {
   return replies.length > 1 ? { ...answer, data: { t: BATCH, data: whole } } : (whole[0] ?? undefined)
 }
 
-/** How a view is fetched: whether it does without what the server refuses, and whether she is not told what is missing. */
-interface Way {
-  readonly may_lack: boolean
-  readonly silent: boolean
-}
-
 /** What came, if anything: for a table or pictures an empty answer. */
-async function fetch_one(entry: Entry, { may_lack, silent }: Way): Promise<NetReply | undefined> {
+async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | undefined> {
   if (entry.kind === 'data') return may_lack ? ask(entry) : ask_twice(entry)
-  if (entry.kind === 'api') return (await fetch_table(entry.name, silent)) ? {} : undefined
+  if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
   await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
   return {}
 }
@@ -170,16 +155,20 @@ function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): 
  * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
  * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
-async function fetch_all(entries: readonly Entry[], way: Way): Promise<Entry | undefined> {
+async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
   const since = clock.epoch()
-  const waits = entries.map((entry) => fetch_one(entry, way))
-  const can_do_without = (entry: Entry): boolean => way.may_lack && entry.kind === 'data' && entry.requests.length === 1
+  // Who does without what is refused is not told of it.
+  const why = { unasked: may_lack || cause().unasked, place: '' }
+  const waits = entries.map((entry) => fetch_one(entry, may_lack))
+  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
   const failures = entries.map(async (entry, at) => {
     const answer = await waits[at]
     return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
   })
   const missing = await Promise.any(failures).catch(() => undefined)
-  const handed = waits.map((wait, at) => wait.then((answer) => hand_over(entries[at], since, answer)))
+  const hand = (answer: NetReply | undefined, at: number) =>
+    because_of(why, () => hand_over(entries[at], since, answer))
+  const handed = waits.map((wait, at) => wait.then((answer) => hand(answer, at)))
   if (!missing) await Promise.all(handed)
   return missing
 }
@@ -203,44 +192,39 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
 }
 
 /** A pop-up that comes by itself: whatever she opens goes before it. */
-const gives_way = ({ type, unasked }: PreloadOrder): boolean => !!unasked && type === 'view'
+const gives_way = ({ type, why }: PreloadOrder): boolean => !!why?.unasked && type === 'view'
 
 /** On the start screen she may go in while the board is on its way. */
-const holds_her_back = ({ name, unasked }: PreloadOrder): boolean => !unasked || name !== NOTICE_BOARD
-
-/** The order that is being fetched, and its requests until the features have the answers. */
-let current: PreloadOrder | null = null
-let requests: readonly NetRequest[] = []
+const holds_her_back = ({ name, why }: PreloadOrder): boolean => !why?.unasked || name !== NOTICE_BOARD
 
 /** Answers whether the view can be made. */
-async function load(order: PreloadOrder): Promise<boolean> {
-  if (order !== current) return false
-  const { type, name, param, loadAni, unasked: silent = false } = order
+async function load(order: Coming): Promise<boolean> {
+  if (order !== preload.coming) return false
+  const { type, name, param, loadAni, why } = order
   if (holds_her_back(order)) PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
-  const code = [views.load(name, silent), Main.USER_ID && name !== HOME && load_later()] as const
+  const code = [views.load(name), Main.USER_ID && name !== HOME && load_later()] as const
   const [made] = await in_time(CODE_END, Promise.all(code))
   if (!made && type !== 'ui') {
     oz_log(`There is no view ${name}`, 'error')
-    if (!silent) fronts.float(Lang.p0006)
+    if (!why?.unasked) fronts.float(Lang.p0006)
     return false
   }
-  if (order !== current) return false
+  if (order !== preload.coming) return false
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
-  const wanted = plan(order, declared, situation())
+  const entries = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
   const may_lack = !!order.again || name === HOME
-  const entries = silent || may_lack ? wanted.map((entry) => not_asked_for(entry, silent)) : wanted
-  requests = entries.flatMap((entry) => (entry.kind === 'data' ? entry.requests : []))
-  const missing = await fetch_all(entries, { may_lack, silent })
+  order.requests = entries.flatMap((entry) => (entry.kind === 'data' ? entry.requests : []))
+  const missing = await fetch_all(entries, may_lack)
   if (missing) {
-    if (!silent) failed = order
+    if (!why?.unasked) failed = order
     if (missing.kind === 'api') in_vain++
     return false
   }
   in_vain = 0
-  if (order !== current) return false
-  requests = []
+  if (order !== preload.coming) return false
+  order.requests = []
   await fetch_pictures(order, made)
   return true
 }
@@ -253,24 +237,17 @@ function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
   in_vain++
   look_for_new_version()
-  if (order.unasked) return false
+  if (order.why?.unasked) return false
   failed = order
   show_neterror(AppConfig.ILANG.ner)
   return false
 }
 
-function end(): void {
-  current = null
-  requests = []
-  preload.loadScreen = ''
-  preload.leaving = false
-}
-
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
-  if (order !== current) return
-  end()
+  if (order !== preload.coming) return
+  preload.coming = null
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
   else if (complete) {
     if (order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
@@ -278,11 +255,11 @@ function finish(order: PreloadOrder, complete: boolean, start: number): void {
   }
   PreloadTool.overlay?.hide_self()
   // The view that was made may have asked for another one.
-  if (!preload.loadScreen) touch.release(PreloadTool)
+  if (!preload.coming) touch.release(PreloadTool)
 }
 
 function let_her_go_on(order: PreloadOrder): void {
-  if (order !== current) return
+  if (order !== preload.coming) return
   PreloadTool.overlay?.hide_self()
   touch.release(PreloadTool)
 }
@@ -296,26 +273,25 @@ export const PreloadTool = {
   overlay: null as Overlay | null,
 
   get loading(): boolean {
-    return preload.loadScreen !== ''
+    return preload.coming !== null
   },
 
   /** While another order runs, this one goes back as WAIT_POP; the same view again is dropped. */
-  oz_preload(order: PreloadOrder): void {
-    const { name, unasked } = order
-    if (preload.loadScreen) {
+  oz_preload(given: PreloadOrder): void {
+    const order: Coming = { ...given }
+    const { name } = order
+    if (preload.coming) {
       oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
       if (name !== preload.loadScreen && name !== NOTICE_BOARD) notice(OZ_NOTICE.WAIT_POP, order)
       return
     }
-    if (!unasked) failed = null
-    current = order
-    preload.loadScreen = name
-    preload.leaving = order.type === 'screen'
+    if (!order.why?.unasked) failed = null
+    preload.coming = order
     if (holds_her_back(order)) touch.block(PreloadTool)
     if (gives_way(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.
-    Promise.resolve(order)
+    because_of(order.why, () => handing(Promise.resolve(order)))
       .then(load)
       .catch((error) => give_up(order, error))
       .then((complete) => clock.after(0, finish, null, order, complete, start))
@@ -323,12 +299,12 @@ export const PreloadTool = {
 
   /** She opens something else: a pop-up that the page is opening by itself ends here. Answers which, if there is one. */
   put_aside(): PreloadOrder | undefined {
-    const order = current
+    const order = preload.coming
     if (!order || !gives_way(order)) return undefined
     let_her_go_on(order)
     // What she opens may need the same answers, and waits for them anew.
-    for (const { t = '' } of requests) give_back(t)
-    end()
+    for (const { t = '' } of order.requests ?? []) give_back(t)
+    preload.coming = null
     use.free(order.name)
     return order
   },

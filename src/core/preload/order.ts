@@ -1,3 +1,4 @@
+import type { Cause } from '#core/cause'
 import type { Id } from '#core/Main'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
@@ -39,8 +40,8 @@ export interface PreloadOrder {
   notice?: keyof NoticeBodies
   /** For "ui": done when all is there. */
   enter?: () => void
-  /** It comes by itself: whatever it lacks, nobody is told. */
-  unasked?: boolean
+  /** Who wants it, and where. */
+  why?: Cause
   /** The player tries again after it has failed. */
   again?: boolean
   /** Something could not be had: the view must not be made. The player has been told. */

@@ -1,18 +1,20 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { NetLoader } from '#core/net/NetLoader'
+import { handing } from '#engine/handed'
 import { ApiTool } from './ApiTool'
 import { Lang } from './Lang'
 
-/** Fetches a table or a bundle. False when it could not be had: the player has been told, unless it is `silent`. */
-export const fetch_table = (t: string, silent: boolean): Promise<boolean> =>
-  new Promise((done) => {
-    NetLoader.GET_OZ_LOADER({ type: 'json', param: { t, silent }, cb: (name) => done(name !== undefined) })
-  })
-export const load_table = (t: string): Promise<boolean> => fetch_table(t, false)
+/** Fetches a table or a bundle. False when it could not be had: who has asked for it has been told. */
+export const load_table = (t: string): Promise<boolean> =>
+  handing(
+    new Promise((done) => {
+      NetLoader.GET_OZ_LOADER({ type: 'json', param: { t }, cb: (name) => done(name !== undefined) })
+    }),
+  )
 
-async function take_texts(t: string, silent = false): Promise<boolean> {
-  const loaded = await fetch_table(t, silent)
+async function take_texts(t: string): Promise<boolean> {
+  const loaded = await load_table(t)
   if (loaded) Object.assign(Lang, ApiTool.getAPI2(t))
   return loaded
 }
@@ -30,8 +32,8 @@ const take_part = (part: string): Promise<boolean> =>
 export const load_language = (): Promise<boolean> =>
   oz_get_opt('generateSkin') || oz_get_opt('generateSkin2') ? take_texts(AppConfig.Lang_Name) : take_part('home')
 
-async function take_once(name: string, silent: boolean): Promise<void> {
-  const coming = parts.get(name) ?? take_texts(name, silent)
+async function take_once(name: string): Promise<void> {
+  const coming = parts.get(name) ?? take_texts(name)
   parts.set(name, coming)
   if (await coming) return
   parts.delete(name)
@@ -39,9 +41,9 @@ async function take_once(name: string, silent: boolean): Promise<void> {
 }
 
 /** The texts of a feature's views, where they come apart. Rejects when they could not be had. */
-export async function load_view_texts(feature: string, silent: boolean): Promise<void> {
+export async function load_view_texts(feature: string): Promise<void> {
   const names = [name_of('common'), name_of(feature)]
-  if (ApiTool.source(name_of(feature))) await Promise.all(names.map((name) => take_once(name, silent)))
+  if (ApiTool.source(name_of(feature))) await Promise.all(names.map(take_once))
 }
 
 /** The version file, which says where all tables lie, and the texts of the first screen. False when either is missing. */

@@ -1,10 +1,11 @@
+import { still_here } from '#core/cause'
 import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { asked, still_here } from '#core/net/dispatch'
+import { answered, asked, may_open } from '#core/net/dispatch'
 import { cs_data, is_on_its_way } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
@@ -49,11 +50,11 @@ export const fronts = {
     fronts.cs_data(request)
   },
   /**
-   * Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is
+   * Asks for a place, which the answer opens. A toast says when no feature acts on that; then `more` is
    * not asked either. An answer that leads on to a further request does so only while she waits for it.
    */
   enter_by(request: Request, ...more: readonly Request[]): void {
-    if (!still_here()) return
+    if (!may_open() || !still_here()) return
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
       for (const each of more) cs_data(each as NetRequest)
@@ -65,12 +66,9 @@ export const fronts = {
   fresh_view<N extends ViewName>(body: NoInfer<Refresh<N>>, view: N): void {
     notice(OZ_NOTICE.FRESH_VIEW, body, view)
   },
+  /** What she has only asked to see opens nothing once she has gone elsewhere. */
   pop_view<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
-    notice(OZ_NOTICE.POP_VIEW, { name, param })
-  },
-  /** Shows what she has asked to see, unless she has gone elsewhere before the answer. */
-  pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
-    if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
+    if (may_open()) notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
   /**
    * Asks her. If she agrees, it sends the request, or does what is to be done. While the same is still to be answered she is
@@ -85,16 +83,9 @@ export const fronts = {
   close_pop(name?: ViewName): void {
     notice(OZ_NOTICE.CLOSE_POP, name)
   },
+  /** No answer carries her away from where she has gone meanwhile. */
   scene_change<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
-    notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
-  },
-  /** For the answer to `enter_by`: opens its place. The same answer to a red dot or a preload opens nothing. */
-  scene_entered<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
-    if (asked().enters && still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
-  },
-  /** Goes where she has asked to go, unless she has gone elsewhere before the answer. */
-  scene_asked<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
-    if (still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
+    if (may_open() && still_here(answered())) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
   /**
@@ -102,9 +93,8 @@ export const fronts = {
    * be asked again, so that she reads why when she taps for it.
    */
   float(text?: string): void {
-    const { t = '', unasked } = asked()
-    if (!unasked) fronts.tell(text)
-    else if (text) give_back(t)
+    if (!answered().unasked) fronts.tell(text)
+    else if (text) give_back(asked().t ?? '')
   },
   /** Shows it whoever has asked: something has happened to her. */
   tell(text?: string): void {

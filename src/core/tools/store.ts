@@ -2,6 +2,7 @@ import { build } from '#core/config/build'
 import { callNative, on_native } from '#core/host/external'
 import { Main } from '#core/Main'
 import { storage } from '#core/storage'
+import { handing } from '#engine/handed'
 import { times } from './times'
 
 /** Whose mark it is: the role's ("u") or the account's ("m"); and whether it counts for today only. */
@@ -46,9 +47,7 @@ export const store = {
     write(key, old ? `${value}|${old}` : value)
   },
 
-  async get_ls(key: string): Promise<string | null> {
-    return storage.get(key)
-  },
+  get_ls: (key: string): Promise<string | null> => handing(Promise.resolve(storage.get(key))),
 
   /** Is it the first time? The player's mark under the key is missing, and is set unless `set` is false. */
   check_user_locals(key: string, options: MarkOptions = {}): boolean {
@@ -66,9 +65,8 @@ export const store = {
     storage.set(key, JSON.stringify({ ...entries(key), [String(Main.USER_ID)]: entry }))
   },
 
-  async local_key_isExist(key: string, options?: MarkOptions): Promise<boolean> {
-    return store.check_user_locals(key, options)
-  },
+  local_key_isExist: (key: string, options?: MarkOptions): Promise<boolean> =>
+    handing(Promise.resolve(store.check_user_locals(key, options))),
 
   /** Does the iOS shell remember the player's mark under the key, such as a finished guide? */
   check_ios_user_guide_finish(key: string, kind: 'u' | 'm' = 'u'): Promise<boolean> {

@@ -1,3 +1,4 @@
+import { because_of, type Cause, here, move_on } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { notice } from '#core/facade/facade'
@@ -7,7 +8,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { by_itself, comes_by_itself } from '#core/net/dispatch'
+import { comes_by_itself } from '#core/net/dispatch'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
@@ -53,18 +54,19 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
   return Object.keys(news).length ? news : undefined
 }
 
+/** For whom a view opens in that scene. */
+const opening = (place: string): Cause => ({ unasked: comes_by_itself(), place })
+
 /** What is on the screen: one scene, the pop-ups over it, and what waits for its turn. */
 class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
-  /** Pop-ups that were asked for while something else was loading. Those that open by themselves wait until no other is open. */
+  /** What waits for its turn: see `next`. */
   readonly _wait: PreloadOrder[] = []
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
   /** Closed views that stay for the next time. */
   private readonly cache = new Map<string, View>()
-  /** The scene that was asked for meanwhile: it goes before all pop-ups, and the latest wins. */
-  private next_scene: PreloadOrder | null = null
   private scene: View | null = null
 
   get _screen_g(): Group {
@@ -83,7 +85,7 @@ class Manager {
   /** Begins with empty layers on the engine's stage. */
   open(): void {
     renew_layers()
-    this.scene = this.next_scene = null
+    this.scene = null
     for (const memory of [this.popedView, this.cache]) memory.clear()
     for (const list of [this._wait, this.scene_stack]) list.length = 0
     app.stage.on('resize', this.resized, this)
@@ -92,11 +94,11 @@ class Manager {
   // Pop-ups
 
   /** Opens a pop-up, or brings it to the top and refreshes it. One that comes by itself waits until no other is open. */
-  pre_pop({ name, param, left_at, loadAni, unasked = comes_by_itself() }: Omit<PreloadOrder, 'type'>): void {
+  pre_pop({ name, param, left_at, loadAni, why = opening(here()) }: Omit<PreloadOrder, 'type'>): void {
     const hidden = this.cache.get(name)
     const shown = this.popedView.get(name)
-    const order = { type: 'view', name, param, left_at, loadAni, unasked } as const
-    if (!unasked) this.go_first(name)
+    const order = { type: 'view', name, param, left_at, loadAni, why } as const
+    if (!why.unasked) this.go_first(name)
     else if (this.popedView.size && !shown) {
       const waits = this._wait.some((waiting) => waiting.name === name && waiting.param === param)
       if (!waits) this._wait.push(order)
@@ -111,7 +113,7 @@ class Manager {
       this.cover()
       this.fit_views()
     } else if (shown) {
-      if (!unasked) this.to_top(shown)
+      if (!why.unasked) this.to_top(shown)
       fronts.fresh_view(param, name as AnyView)
     } else PreloadTool.oz_preload(order)
   }
@@ -198,10 +200,10 @@ class Manager {
     }
     PreloadTool.put_aside()
     this._wait.length = 0
-    this.next_scene = null
+    move_on(name)
     // Home has to come: she hears why it does not.
-    const unasked = comes_by_itself() && name !== 'MainScreen'
-    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni, unasked })
+    const why = name === 'MainScreen' ? { place: name } : opening(name)
+    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni, why })
   }
 
   /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
@@ -281,9 +283,8 @@ class Manager {
 
   /** Every order ends here. A pop-up is not made when a scene waits, which would close it at once. */
   loaded(order: PreloadOrder): void {
-    if (order.failed || this.next_scene) PreloadTool.recover_group(order.name)
-    else if (order.unasked) by_itself(() => this.open_view(order))
-    else this.open_view(order)
+    if (order.failed || this.next?.type === 'screen') PreloadTool.recover_group(order.name)
+    else because_of(order.why, () => this.open_view(order))
     this.check_wait_pop()
   }
 
@@ -293,24 +294,27 @@ class Manager {
   }
 
   wait(order: PreloadOrder): void {
-    if (!order.unasked) this.go_first(order.name)
-    if (order.type === 'screen') this.next_scene = order
+    if (!order.why?.unasked) this.go_first(order.name)
+    const scene = this._wait.findIndex(({ type }) => type === 'screen')
+    // Of two scenes the later one is wanted.
+    if (order.type === 'screen' && scene >= 0) this._wait[scene] = order
     else this._wait.push(order)
     this.check_wait_pop()
   }
 
+  /** What opens next: the scene, then pop-ups, and those that come by themselves only when no other is open. */
+  private get next(): PreloadOrder | undefined {
+    const scene = this._wait.find(({ type }) => type === 'screen')
+    return scene ?? this._wait.find(({ why }) => !why?.unasked || !this.popedView.size)
+  }
+
   check_wait_pop(): void {
-    const scene = this.next_scene
-    if (scene && !PreloadTool.loading) {
-      this.next_scene = null
-      PreloadTool.oz_preload(scene)
-    }
     while (!PreloadTool.loading) {
-      const next = this._wait.findIndex(({ unasked }) => !unasked || !this.popedView.size)
-      const [order] = next < 0 ? [] : this._wait.splice(next, 1)
+      const order = this.next
       if (!order) return
-      if (order.type === 'ui') PreloadTool.oz_preload(order)
-      else this.pre_pop(order)
+      this._wait.splice(this._wait.indexOf(order), 1)
+      if (order.type === 'view') this.pre_pop(order)
+      else PreloadTool.oz_preload(order)
     }
   }
 

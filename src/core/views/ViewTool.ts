@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js'
+import { because_of, by_itself, cause } from '#core/cause'
 import { facade, type Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
-import { by_itself } from '#core/net/dispatch'
 import { at_time } from '#core/time'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
@@ -100,7 +100,7 @@ export const ViewTool = {
   },
 
   setInterval<A extends unknown[]>(view: DisplayNode, fn: Callback<A>, owner: unknown, ms: number, ...args: A): number {
-    const id = clock.every(ms, fn, owner, ...args)
+    const id = because_of({ ...cause(), again: true }, () => clock.every(ms, fn, owner, ...args))
     hold(view, listen_type.interval, id, () => clock.cancel(id))
     return id
   },

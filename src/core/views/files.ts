@@ -14,6 +14,6 @@ const found = import.meta.glob<Record<string, unknown>>([
 export const files: ViewFiles = new Map(
   Object.entries(found).map(([path, load]) => {
     const [feature = '', , file = ''] = path.split('/').slice(-3)
-    return [file.slice(0, -3), (silent) => load_view_texts(feature, silent).then(load)]
+    return [file.slice(0, -3), () => load_view_texts(feature).then(load)]
   }),
 )

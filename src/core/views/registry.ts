@@ -1,4 +1,5 @@
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import { handing } from '#engine/handed'
 import type { Wanted } from './use'
 
 /** What the layer manager needs of a scene or pop-up. */
@@ -32,7 +33,7 @@ export interface ViewClass {
   readonly stands_alone?: boolean
 }
 
-export type ViewFiles = ReadonlyMap<string, (silent: boolean) => Promise<Record<string, unknown>>>
+export type ViewFiles = ReadonlyMap<string, () => Promise<Record<string, unknown>>>
 
 /** What the host page finds by name: the views in memory, Tools and the layer manager. */
 export const oz: Record<string, unknown> = {}
@@ -57,11 +58,11 @@ export const views = {
     oz[name] = made
   },
 
-  /** Nothing when there is no such view. Rejects when it could not be fetched; with `silent` she is not told why. */
-  async load(name: string, silent = false): Promise<ViewClass | undefined> {
+  /** Nothing when there is no such view. Rejects when it could not be fetched. */
+  async load(name: string): Promise<ViewClass | undefined> {
     if (!classes.has(name)) {
-      await views.open()
-      const made = (await files.get(name)?.(silent))?.[name]
+      await handing(views.open())
+      const made = (await files.get(name)?.())?.[name]
       if (made) views.add(name, made as ViewClass)
     }
     return classes.get(name)

@@ -51,11 +51,7 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => to_guild(Transfer_Jz_Go_Type.jz_main))
     this.oz_evter(this.ranks_b, 'touchTap', () => Tools.pop_view('UnionHBRankAlert'))
     this.oz_evter(this.send_b, 'touchTap', this.send)
-    this.oz_interval(
-      () => Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id: this.run, silent: true }),
-      this,
-      OTHERS,
-    )
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id: this.run }), this, OTHERS)
     // Its wheel is the one that she has entered now.
     retrv('Acty146Proxy').acty_type_id = String(union().assembly_act)
     Tools.cs_data({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id: this.run, skip: true })

@@ -102,7 +102,7 @@ export class UnionPuppetScreen extends view(skin) {
     this.oz_evter(this.team_b, 'touchTap', () =>
       Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
     )
-    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONPP_MAIN, silent: true }), this, OTHERS)
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONPP_MAIN }), this, OTHERS)
     this.fresh_cview()
     if (pot_waits()) Tools.pop_view('SugarBJAlert')
   }

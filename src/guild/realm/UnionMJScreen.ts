@@ -85,7 +85,7 @@ export class UnionMJScreen extends view(skin) {
     this.oz_evter(this.team_b, 'touchTap', () =>
       Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
     )
-    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN, silent: true }), this, OTHERS)
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN }), this, OTHERS)
     // Somebody may have given her something since the login.
     Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(REALM_GIFTS), skip: true })
     this.fresh_cview()

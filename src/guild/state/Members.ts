@@ -8,6 +8,7 @@ import type { GuildMember } from '#core/names/messages/guild'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
+import { always } from '#core/net/dispatch'
 import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -123,7 +124,7 @@ export class Members {
       fronts.float(my_zhiwu === LEADER ? Lang.jz071 : texts.format(Lang.jz213, union_name))
       union().leave_guild()
       Object.assign(retrv('ShopProxy').get_auto_buy_proxy(GUILD_SHOP), read_auto_buy(autoBuy))
-      fronts.scene_change('MainScreen')
+      always(() => fronts.scene_change('MainScreen'))
     },
     [departure.leads]: 'jz042',
     // Where the only member leaves, the guild ends.
@@ -169,7 +170,7 @@ export class Members {
   union_log_cb(reply: Replies['SC_UNION_RIZHI']): void {
     const events = listed(reply.data, reply)
     if (reply.state === plain_outcome.refused) union().lose_guild()
-    else if (events) fronts.pop_asked('UnionLogAlert', events)
+    else if (events) fronts.pop_view('UnionLogAlert', events)
   }
 
   /** Friends are asked and lost everywhere: the lists of the guild show it too. */

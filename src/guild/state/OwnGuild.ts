@@ -1,3 +1,4 @@
+import { here } from '#core/cause'
 import { senders } from '#core/chat/send'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
@@ -5,7 +6,7 @@ import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
-import { here, still_here } from '#core/net/dispatch'
+import { always, may_open } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -82,26 +83,25 @@ export class OwnGuild implements GuildNews {
   readonly endings: (() => void)[] = []
 
   /** Is she in a guild? Where she has asked for the way in, it goes on from here. */
-  union_cb({ state }: Replies['SC_UNION_INIT'], enters: boolean): void {
-    if (state) {
-      if (enters) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
-    } else if (retrv('UnionProxy').union_id) this.lose_guild()
+  union_cb({ state }: Replies['SC_UNION_INIT']): void {
+    if (state) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
+    else if (retrv('UnionProxy').union_id) this.lose_guild()
     else {
       // Lines of a guild that she lost while she was away.
       retrv('ChatProxy').set_unread(MSG_TYPE.union, true)
-      if (enters) fronts.pop_asked('UnionFengMianAlert')
+      fronts.pop_view('UnionFengMianAlert')
     }
   }
 
   /** The guild's state; where she has asked for the way in, the place that she wants to see. */
-  init_union(reply: GuildReply, enters: boolean): void {
+  init_union(reply: GuildReply): void {
     if (!reply.state) {
-      if (enters) fronts.float(Lang.jz019)
+      fronts.float(Lang.jz019)
       return
     }
     if (!reply.gh_info) return
     this.#read(reply)
-    if (enters && still_here()) open_place()
+    if (may_open()) open_place()
   }
 
   #read(reply: GuildReply): void {
@@ -193,9 +193,11 @@ export class OwnGuild implements GuildNews {
     const scene = here()
     showing.close_ways((name) => name.startsWith('Union'))
     for (const name of showing.popups()) if (name.startsWith('Union')) fronts.close_pop(name as ViewName)
-    if (scene === 'JingChengScreen' && !checks.check_view_state('', 'alert')) fronts.pop_view(news.name, news.param)
-    else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
-    else fronts.tell(texts.format(Lang.jz212, union_name))
+    always(() => {
+      if (scene === 'JingChengScreen' && !checks.check_view_state('', 'alert')) fronts.pop_view(news.name, news.param)
+      else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
+      else fronts.tell(texts.format(Lang.jz212, union_name))
+    })
   }
 
   /** Her membership has ended, whoever ended it: whatever hangs on it ends too, once. */

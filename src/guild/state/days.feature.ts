@@ -5,7 +5,6 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
-import { by_itself } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 
@@ -41,8 +40,8 @@ function follow_days(): void {
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
     handleNotification({ body }) {
-      if (body === auto_type.five) clock.after(chance.below(SPREAD), () => by_itself(ask_again))
-      if (body === auto_type.zero) clock.after(chance.below(SPREAD), () => by_itself(begin_night))
+      if (body === auto_type.five) clock.after(chance.below(SPREAD), ask_again)
+      if (body === auto_type.zero) clock.after(chance.below(SPREAD), begin_night)
     },
   })
 }

@@ -23,8 +23,8 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new OwnGuild() },
   command: {
-    [OZ_NETS.SC_UNION_INIT]: (reply, { request }) => union().union_cb(reply, !!request.enters),
-    [OZ_NETS.SC_UNION_MAIN]: (reply, { request }) => union().init_union(reply, !!request.enters),
+    [OZ_NETS.SC_UNION_INIT]: (reply) => union().union_cb(reply),
+    [OZ_NETS.SC_UNION_MAIN]: (reply) => union().init_union(reply),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_UNION_MAIN }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },

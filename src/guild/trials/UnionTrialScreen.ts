@@ -81,7 +81,7 @@ export class UnionTrialScreen extends view(skin) {
     this.oz_evter(this.team_b, 'touchTap', () =>
       Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
     )
-    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN, silent: true }), this, OTHERS)
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN }), this, OTHERS)
     this.oz_mediator({
       listNotificationInterests: () => [OZ_NOTICE.TRIAL_TZZ],
       handleNotification: () => this.draw_boss(),

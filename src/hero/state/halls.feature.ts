@@ -16,7 +16,7 @@ const halls = () => retrv('HeroProxy')
 
 const show_ranking = ({ lists }: HallRanking, names: readonly string[] = []): void => {
   if (lists)
-    fronts.pop_asked(
+    fronts.pop_view(
       'HallRankAlert',
       lists.map((list, place) => ({ ...list, txt: names[place] ?? '' })),
     )

@@ -13,7 +13,7 @@ import { tell_busy } from './tell_busy'
 function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
   if (!id) return
   for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? [])) change(who, { palace_id })
-  fronts.scene_asked(seats_moved(type).scene)
+  fronts.scene_change(seats_moved(type).scene)
 }
 
 const yixi_cb = answer<'SC_YXD_YIXI'>({

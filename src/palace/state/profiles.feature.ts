@@ -27,14 +27,14 @@ const FOR_PRICE = 17
 
 /** What each type of CS_FZ_INFO is asked for. */
 const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
-  1: ({ info }) => fronts.pop_asked('HzsZNSkillView', as_consort(info)),
+  1: ({ info }) => fronts.pop_view('HzsZNSkillView', as_consort(info)),
   7: show_stranger,
   8: show_stranger,
   10: show_child,
   [FOR_GIFT]: show_child,
   [OFFER_MORE]: bargain,
   [FOR_PRICE]: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
-  18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
+  18: ({ info }) => fronts.scene_change('HzHudongScreen', as_child(info)),
 }
 
 function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC_FZ_INFO'>>): void {
@@ -51,20 +51,20 @@ const refusal = ({ type }: Question<'SC_FZ_INFO'>): string =>
   [FOR_GIFT, OFFER_MORE, FOR_PRICE].includes(Number(type)) ? Lang.kj09 : Lang.err01
 
 function show_child({ info }: Profile): void {
-  fronts.pop_asked('HzsZNSkillView', as_child(info))
+  fronts.pop_view('HzsZNSkillView', as_child(info))
 }
 
 /** More can be offered for her than is asked; by now that may be another gift than the chat tells. */
 function bargain({ info, to_id }: Profile): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
   if (Number(pinli) >= BEST_GIFT) fronts.float(Lang.kj06)
-  else if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
+  else if (pinli) fronts.pop_view('HzLyinGiftPop', { zinv_id, to_id, kanjia: pinli, meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }
 
 function show_stranger({ info }: Profile): void {
   retrv('PalaceProxy').cur_cxgfz = { data: info }
-  fronts.scene_asked('CXGongFzScreen')
+  fronts.scene_change('CXGongFzScreen')
 }
 
 export const feature: Feature = {
@@ -76,7 +76,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
       [plain_outcome.done]: ({ mn_name, children = [] }) =>
-        fronts.pop_asked('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) }),
+        fronts.pop_view('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) }),
       other: 'err01',
     }),
   },

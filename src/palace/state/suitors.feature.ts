@@ -18,7 +18,7 @@ class CXGongProxy {
   cxg_data_cb({ list }: Replies['SC_CXG_DATA']): void {
     if (!list) return
     this.#keep(list.map((offer) => ({ ...offer, feizi: as_consort(offer.feizi) })))
-    fronts.scene_asked('CXGongScreen')
+    fronts.scene_change('CXGongScreen')
   }
 
   buy_cb = answer<'SC_BUY_FEIZI'>({

@@ -14,13 +14,13 @@ export const feature: Feature = {
       const list = listed(reply.list, reply)
       if (!list) return
       season(arena_act.asura).fights = list
-      fronts.pop_asked('JJCAsuraLogAlert')
+      fronts.pop_view('JJCAsuraLogAlert')
     },
     [OZ_NETS.SC_KFJJC3_PVPZB]: (reply) => {
       const list = listed(reply.list, reply)
       if (!list) return
       season(arena_act.day_and_night).fights = list
-      fronts.pop_asked('JJCKuaFu3LogAlert')
+      fronts.pop_view('JJCKuaFu3LogAlert')
     },
     [OZ_NETS.SC_ASURA_DAILY_LQ]: answer<'SC_ASURA_DAILY_LQ'>({
       [streak_claim.closed]: 'hd138.0',

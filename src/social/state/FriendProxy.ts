@@ -1,3 +1,4 @@
+import { still_here } from '#core/cause'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
@@ -134,7 +135,7 @@ export class FriendProxy {
     [friend_search.nobody]: 'err04',
     other: ({ list3 = [] }) => {
       this.list3 = listed(list3, strangers)
-      fronts.pop_asked('FriendResultView')
+      fronts.pop_view('FriendResultView')
     },
   })
 
@@ -149,7 +150,7 @@ export class FriendProxy {
       this.set_friend(to_id, { bf: 1 })
       // Who is on a page that has not come may still be waiting.
       if (list.entries.filter(({ bf }) => bf).length >= list.total) this.baifang2 = false
-      if (host) fronts.pop_asked('FriendVisitView', { ...host, qmzj })
+      if (host && still_here()) fronts.pop_view('FriendVisitView', { ...host, qmzj })
       this.add_friend_qinmi(to_id, qmzj)
       changed()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: VISIT_TASK, num: 1 })

@@ -83,7 +83,7 @@ export class Homework extends SchoolBoards {
   }
 
   shitu_buzhizuoye = answer<'SC_SHITU_BUHZHIZUOYE'>({
-    [homework_giving.no_bond]: ['shitu90', () => fronts.scene_asked('ShiTuScreen')],
+    [homework_giving.no_bond]: ['shitu90', () => fronts.scene_change('ShiTuScreen')],
     [homework_giving.twice]: 'school_assigned_already',
     [homework_giving.too_many]: 'school_enough',
     [homework_giving.done]: [

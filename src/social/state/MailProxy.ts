@@ -1,3 +1,4 @@
+import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Replies, Told } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
@@ -35,7 +36,7 @@ export class MailProxy {
     const mail = listed(reply.mail, reply)
     if (!mail) return
     this.mails = mail.toSorted((a, b) => Number(b.time) - Number(a.time))
-    fronts.pop_asked('MailView')
+    fronts.pop_view('MailView')
     this.check_mail_tishi()
   }
 
@@ -63,8 +64,9 @@ export class MailProxy {
 
   /** Shows a mail in the place of the list. */
   open(letter: Letter): void {
+    if (!still_here()) return
     fronts.close_pop('MailView')
-    fronts.pop_asked('MailAlert', letter)
+    fronts.pop_view('MailAlert', letter)
   }
 
   read_mail_cb = answer<'SC_READ_MAIL'>({
@@ -83,7 +85,7 @@ export class MailProxy {
     [plain_outcome.done]: ({ id }) => {
       this.delete_mail_by_id(id)
       fronts.close_pop('MailAlert')
-      fronts.pop_asked('MailView')
+      if (still_here()) fronts.pop_view('MailView')
     },
     other: 'p0007',
   })

@@ -60,7 +60,7 @@ export class SchoolBoards {
     if (state === school_board.apprentices) this.list4 = data
     else if (state === school_board.masters) this.list3 = data
     else return
-    if (!is_open('ShiTuFindScreen')) fronts.scene_asked('ShiTuFindScreen')
+    if (!is_open('ShiTuFindScreen')) fronts.scene_change('ShiTuFindScreen')
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({

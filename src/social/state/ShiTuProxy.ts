@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
+import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { lingyao_team_type } from '#core/names/hero'
@@ -9,7 +10,7 @@ import type { Num, Row } from '#core/names/messages/fields'
 import type { Apprentice, MasterEntry, PlayerCard, Schoolmate, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { asked, still_here } from '#core/net/dispatch'
+import { always, asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -221,7 +222,7 @@ export class ShiTuProxy extends Homework {
       if (!data || (request.skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
-      if (!is_open('ShiTuInfoScreen')) fronts.scene_asked('ShiTuInfoScreen')
+      if (!is_open('ShiTuInfoScreen')) fronts.scene_change('ShiTuInfoScreen')
     },
   })
 
@@ -276,7 +277,7 @@ export class ShiTuProxy extends Homework {
   #gone(other: Num | undefined = Number(asked().id)): void {
     if (!this.#looks_at(other)) return
     this.shitu_main_info = undefined
-    fronts.scene_change('ShiTuScreen')
+    always(() => fronts.scene_change('ShiTuScreen'))
   }
 
   #part(): void {
@@ -292,7 +293,7 @@ export class ShiTuProxy extends Homework {
     if (!awaited && !this.#looks_at(student)) return
     this.shitu_main_info = undefined
     this.shitufind_type = find_mode.own_apprentices
-    fronts.scene_change('ShiTuFindScreen')
+    always(() => fronts.scene_change('ShiTuFindScreen'))
   }
 
   shitu_chuansou = answer<'SC_SHITU_CHUANSOU'>({

@@ -12,6 +12,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { gepao_type, notice_type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
+import { always } from '#core/net/dispatch'
 import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
@@ -134,7 +135,7 @@ export class TongPaoProxy {
     this.fresh_food_arr(food_list ?? [])
     if (coin_list.length) {
       const shown = coin_list.map((shuliang) => ({ type: itemtype.YINBI, id: 0, shuliang }))
-      fronts.pop_view('PRewardAlert', { item: shown })
+      always(() => fronts.pop_view('PRewardAlert', { item: shown }))
     }
     this.tp_info = { ...this.tp_info, food_last_expire_time }
     this.food_auto_time()
@@ -285,7 +286,7 @@ export class TongPaoProxy {
   tongpao_jiyu = answer<'SC_TONGPAO_JIYU_INFO'>({
     [companion_look.told]: ({ content }) => {
       this.current_day_content = content ?? ''
-      fronts.pop_asked('TongPaoJiYuAlert')
+      fronts.pop_view('TongPaoJiYuAlert')
     },
     [companion_look.no_companion]: 'tongpao010.8',
   })
@@ -310,18 +311,18 @@ export class TongPaoProxy {
     [note_reading.told]: ({ remark }) => {
       if (!remark) return
       this.tp_info = { ...this.tp_info, remark }
-      fronts.pop_asked('TongPaoJYShowAlert')
+      fronts.pop_view('TongPaoJYShowAlert')
     },
     [note_reading.nothing]: 'companion_no_note',
   })
 
   tongpao_paihang = answer<'SC_TONGPAO_PH'>({
-    [companion_look.told]: ({ info }) => fronts.pop_asked('TongPaoPH', { ...UNRANKED, ...info }),
+    [companion_look.told]: ({ info }) => fronts.pop_view('TongPaoPH', { ...UNRANKED, ...info }),
     [companion_look.no_companion]: null,
   })
 
   tongpao_xiangqing = answer<'SC_TONGPAO_XQING'>({
-    [companion_look.told]: ({ info }) => info && fronts.pop_asked('TongPaoXQingAlert', info),
+    [companion_look.told]: ({ info }) => info && fronts.pop_view('TongPaoXQingAlert', info),
     [companion_look.no_companion]: 'tongpao010.8',
   })
 

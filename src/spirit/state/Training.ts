@@ -63,7 +63,7 @@ export class Training {
       if (!spirit) return
       const fragments = ApiTool.getAPINode('ELFSTAR', { star })?.Up_Fragments ?? 0
       spend_items([item(get_elf(spirit.mid)?.equip_id ?? 0, fragments)])
-      fronts.pop_asked('HPLevelUpSucceedPop', { type: 'sx', id })
+      fronts.pop_view('HPLevelUpSucceedPop', { type: 'sx', id })
     },
   })
 
@@ -104,7 +104,7 @@ export class Training {
       ({ elf_id: id, newStar, cost = [] }) => {
         if (!all().update_elf({ id, talent_star: newStar })) return
         fronts.close_pop('HeroTFView')
-        fronts.pop_asked('HPLevelUpSucceedPop', { type: 'talentsx', id })
+        fronts.pop_view('HPLevelUpSucceedPop', { type: 'talentsx', id })
         spend_items(sum(...cost))
       },
     ],

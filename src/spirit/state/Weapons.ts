@@ -176,7 +176,7 @@ export class Weapons {
       'yaoqi07.5',
       (reply) => {
         const weapon = step(reply.elf_weapon_id, 'tfsx', { talent_star: reply.newStar }, reply)
-        if (weapon) fronts.pop_asked('LYaoTFSXSucceedPop', { id: weapon.id, type: 'talentsx' })
+        if (weapon) fronts.pop_view('LYaoTFSXSucceedPop', { id: weapon.id, type: 'talentsx' })
       },
     ],
   })

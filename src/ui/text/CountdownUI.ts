@@ -1,4 +1,4 @@
-import { by_itself } from '#core/net/dispatch'
+import { by_itself } from '#core/cause'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'

@@ -126,7 +126,7 @@ export class PetGrowth {
       if (!wardrobe().pets[pet_id]) return
       wardrobe().follow(pet_id, position)
       wardrobe().set_pet_lq(pet_lq)
-      fronts.scene_asked('NHZhuangBanScreen')
+      fronts.scene_change('NHZhuangBanScreen')
     },
     [pet_following.no_pet]: 'clothpet016',
   })

@@ -185,7 +185,7 @@ export class Cards {
     const hurt = packed(drawn)
     WebTool.web_msg({ hurt, user_name: name, act_id: act_tid.nyhk }, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
     retrv('ChatProxy').nshou_msg.push({ Hurt: hurt, name, sid: drawn.sid, time: clock.s_time })
-    fronts.pop_asked('HKQFResAlert', drawn)
+    fronts.pop_view('HKQFResAlert', drawn)
   }
 
   #dot(act_id: Id, what: string): string {

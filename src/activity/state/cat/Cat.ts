@@ -46,7 +46,7 @@ export class Cat {
     const { feed, feed_num } = this.cat_data
     const page = diary_page(this.cat_data)
     const qinmi = this.#trusts(FEED, { feed: feed + 1, feed_num: feed_num + 1, ...up })
-    fronts.pop_asked('MmwyQmdAniAlert', { type: 'eat', qinmi, page: diary_page(this.cat_data) > page })
+    fronts.pop_view('MmwyQmdAniAlert', { type: 'eat', qinmi, page: diary_page(this.cat_data) > page })
   }
 
   /** It has played. Without a new rest there is none. */
@@ -88,7 +88,7 @@ export class Cat {
   }
 
   #played(up: Partial<CatData>): void {
-    fronts.pop_asked('MmwyQmdAniAlert', { type: 'play', qinmi: this.#trusts(TEASE, up) })
+    fronts.pop_view('MmwyQmdAniAlert', { type: 'play', qinmi: this.#trusts(TEASE, up) })
   }
 
   /** It has been cared for, and trusts her more by what is returned. What the server tells counts. */

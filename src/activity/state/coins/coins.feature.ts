@@ -18,7 +18,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_MHL_MAIN]: (reply) => coins().init_mhl(reply),
     [OZ_NETS.SC_MHL_DH]: (reply, { request }) => coins().mhl_dh(reply, request),
     [OZ_NETS.SC_MHL_FC_LOG]: (reply) => coins().init_mhl_log(reply),
-    [OZ_NETS.SC_MHL_RANK]: (reply) => reply.rankList && fronts.pop_asked('ActyMHLRankAlert', reply),
+    [OZ_NETS.SC_MHL_RANK]: (reply) => reply.rankList && fronts.pop_view('ActyMHLRankAlert', reply),
   },
   events: [
     {

@@ -101,7 +101,7 @@ export class Evenings {
   huyao_day_data(day: number): void {
     if (!day) return
     store.check_user_locals(story_mark(day))
-    fronts.pop_asked('JCFYView', day)
+    fronts.pop_view('JCFYView', day)
   }
 
   huyao_day_award({ act_id }: Replies['SC_HUYAO_DAY_AWARD']): void {

@@ -59,6 +59,6 @@ export class GoldPackets {
   show_hongbao(reply: Replies['SC_HONGBAO_CK']): void {
     const opened = this.lq_hongbao_flag
     this.lq_hongbao_flag = false
-    if (reply.red_inf) fronts.pop_asked('ActyHBView', { ...reply, red_inf: seen(reply.red_inf), opened })
+    if (reply.red_inf) fronts.pop_view('ActyHBView', { ...reply, red_inf: seen(reply.red_inf), opened })
   }
 }

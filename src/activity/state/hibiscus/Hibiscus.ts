@@ -28,7 +28,7 @@ export class Hibiscus {
     this.fryFightHeroArr = [...mid, ...other_id]
     this.fry_hero_awards = lists.get_json<Record<string, string>>(awards?.awards)
     fronts.close_pop('ActyFRYMainAlert')
-    fronts.pop_asked('ActyFRYView')
+    fronts.pop_view('ActyFRYView')
   }
 
   /** Who has won nobody over gets nothing, and sees that. */

@@ -7,7 +7,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
-import { asked } from '#core/net/dispatch'
+import { always, asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -57,8 +57,8 @@ export class Pairs {
     timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
     if (agreeData) {
       this.#bonded()
-      fronts.fresh_view({ agreeData }, 'Acty153Screen')
-    } else if (!type && !asked().type) fronts.pop_asked('Acty153Msg')
+      always(() => fronts.fresh_view({ agreeData }, 'Acty153Screen'))
+    } else if (!type && !asked().type) fronts.pop_view('Acty153Msg')
   }
 
   /** Midnight. */
@@ -145,7 +145,7 @@ export class Pairs {
   /** The ranking, or the pairs of the last days. */
   onRank(reply: Replies['SC_153_RANK']): void {
     if (!reply.result) return
-    if (reply.type) fronts.pop_asked('Acty153Rank', reply)
+    if (reply.type) fronts.pop_view('Acty153Rank', reply)
     else {
       this.msg_record = []
       for (const couple of reply.result.toReversed()) this.add_msg_record(couple)

@@ -76,7 +76,7 @@ export const feature: Feature = {
       [packet_look.told]: ({ list = [], ...reply }, { request }) => {
         const id = Number(request.id)
         const known = pairs().red_packet.find((packet) => packet.id === id)
-        if (id) fronts.pop_asked('Acty153HBView', { ...known, ...reply, list, id })
+        if (id) fronts.pop_view('Acty153HBView', { ...known, ...reply, list, id })
       },
     }),
     [OZ_NETS.SC_153_HBZFU]: answer<'SC_153_HBZFU'>({

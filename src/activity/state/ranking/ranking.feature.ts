@@ -17,7 +17,7 @@ const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
 /** A ranking has come. That of a race without phases has a window of its own; otherwise those that may wait for it take it. */
 function ranked(reply: Told<'SC_XSCB_RANK'>): void {
   const run = race().get_acty(RACE)
-  if (run && !has_phases(run)) fronts.pop_asked('XSCBRankAlert', reply)
+  if (run && !has_phases(run)) fronts.pop_view('XSCBRankAlert', reply)
   else {
     fronts.fresh_view(reply, 'ActyXSCBRankEnter')
     fronts.fresh_view(reply, 'ActyXSCBRank2Alert')

@@ -39,7 +39,7 @@ export class Silver {
     this.res_cygg++
     this.#changed()
     fronts.notice(OZ_NOTICE.FRESH_RIGHT)
-    fronts.pop_asked('ActyCYGGAwardAlert')
+    fronts.pop_view('ActyCYGGAwardAlert')
   }
 
   /** Her VIP level allows no further draw today. */

@@ -121,6 +121,6 @@ export class Welfare {
     const board = result?.[0] ?? { id: String(asked().id ?? ''), list: [] }
     if (!board.id) return
     if (checks.check_view_state('ActyCzxhAlert', 'alert')) fronts.fresh_view(board, 'ActyCzxhAlert')
-    else fronts.pop_asked('ActyCzxhAlert', board)
+    else fronts.pop_view('ActyCzxhAlert', board)
   }
 }

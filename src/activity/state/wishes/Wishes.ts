@@ -204,7 +204,7 @@ export class Wishes implements Kept {
   }
 
   onacty222rank({ self, rankList = [] }: Replies['SC_ACTY222_RANK']): void {
-    fronts.pop_asked('Acty222RankAlert', { self, rankList, act_id: this.acty_type_id })
+    fronts.pop_view('Acty222RankAlert', { self, rankList, act_id: this.acty_type_id })
   }
 
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */

@@ -12,7 +12,7 @@ import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Counts, Entrance, ItemCount, Look, Num, Open, Row, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { SentWave } from './stage'
 
@@ -424,7 +424,7 @@ export interface ArenaRequests {
   /** Asura kill reward claimed. */
   CS_ASURA_LQ: object
   /** Asura arena data. */
-  CS_ASURA_MAIN: Look
+  CS_ASURA_MAIN: Entrance
   /** Ranking of an arena season. */
   CS_ASURA_PH: Look<{
     act_id?: Num // by default the asura arena's
@@ -477,7 +477,7 @@ export interface ArenaRequests {
     toAnger: Num
   }
   /** Duel trial or brawl data. */
-  CS_DX_MAIN: Look<{
+  CS_DX_MAIN: Entrance<{
     act_id: Num // 249, or the brawl's activity
   }>
   /** Duel ranking. */
@@ -520,7 +520,7 @@ export interface ArenaRequests {
   /** Cross-server tab of the classic arena. */
   CS_JJCKF_MAIN: Look
   /** Ranking of the cross-server tab. */
-  CS_JJCKF_RANK: Look
+  CS_JJCKF_RANK: Entrance
   /** Claim an arena achievement. */
   CS_JJC_CJLQ: {
     type: Num // 1 classic, 2 empress
@@ -593,9 +593,9 @@ export interface ArenaRequests {
   /** Open the chest of a beaten opponent. */
   CS_KFJJC3_LQ: { pvp_id: Num }
   /** Day-and-night arena data. */
-  CS_KFJJC3_MAIN: Look
+  CS_KFJJC3_MAIN: Entrance
   /** Ranking of the day-and-night arena. */
-  CS_KFJJC3_PH: Look
+  CS_KFJJC3_PH: Entrance
   /** Day-and-night PVE challenge starts. */
   CS_KFJJC3_PVE: object
   /** Day-and-night PVE battle settled. */
@@ -641,7 +641,7 @@ export interface ArenaRequests {
     type: Num // raid_ask
   }
   /** Counter-insurgency arena (act 189) data. */
-  CS_KFJJC4_MAIN: Look
+  CS_KFJJC4_MAIN: Entrance
   /** Purchase in the act-189 shop. */
   CS_KFJJC4_SHOP_DH: { id: Num }
   /** Claim counter-insurgency tasks. */
@@ -672,7 +672,7 @@ export interface ArenaRequests {
     rank: Num // own rank
   }
   /** Duel-season arena data; also the patrol assessment. */
-  CS_KFJJC5_MAIN: Look<{
+  CS_KFJJC5_MAIN: Entrance<{
     act_id: Num // 249 or 273
   }>
   /** Ranking for the likes hall. */
@@ -715,7 +715,7 @@ export interface ArenaRequests {
   /** Join the war zone of the season. */
   CS_KFJJC_INIT: object
   /** Challenger mode (JHT) data. */
-  CS_KFJJC_JHMAIN: Look
+  CS_KFJJC_JHMAIN: Entrance
   /** Ranking of the challengers. */
   CS_KFJJC_JHTPH: Look
   /** Raise a challenger or god skill. */
@@ -739,7 +739,7 @@ export interface ArenaRequests {
   /** Claim a login-streak award of the arena. */
   CS_KFJJC_LXDL_AWARD: { award_id: Num }
   /** Cross-server arena (act 148) data. */
-  CS_KFJJC_MAIN: Look
+  CS_KFJJC_MAIN: Entrance
   /** She enters a palace of the map. */
   CS_KFJJC_ENTER: { palace_id: Num }
   /** Positions of one arena palace. */

@@ -6,7 +6,7 @@ import type * as festival from '#festival/state/outcomes'
 import type { siege_aid } from '#festival/state/siege/rules'
 import type { FundLog } from './activity'
 import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, Counts, ItemCount, Look, Num, Open, Said, SentServer } from './fields'
+import type { Award, Counts, Entrance, ItemCount, Look, Num, Open, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -85,7 +85,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Boss information. */
-  CS_139_BOSS: Look<{ act_id: Num }>
+  CS_139_BOSS: Entrance<{ act_id: Num }>
   /** Bag of the act, or its pool contents. */
   CS_139_CLOTH: Look<{
     act_id: Num
@@ -239,7 +239,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Nian-beast event. */
-  CS_DNS_MAIN: Look<{ act_id: Num }>
+  CS_DNS_MAIN: Entrance<{ act_id: Num }>
   /** Who has struck the beast hardest. */
   CS_DNS_RANK: Look<{ act_id: Num }>
   /** Boost for the beast fight. */
@@ -256,7 +256,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Purify-dungeon boss info. */
-  CS_HXJ_FIGHT: Look<{ act_id: Num }>
+  CS_HXJ_FIGHT: Entrance<{ act_id: Num }>
   /** Purify-dungeon battle result. */
   CS_HXJ_FIGHT_CHECK: BloodFight & { pro_blood: string }
   /** Timed-dungeon fight. */
@@ -264,7 +264,7 @@ export interface FestivalRequests {
   /** Timed-dungeon battle result. */
   CS_HXLJ_FIGHT_CHECK: BloodFight
   /** Timed-dungeon boss info. */
-  CS_HXLJ_MAIN: Look<{ act_id: Num }>
+  CS_HXLJ_MAIN: Entrance<{ act_id: Num }>
   /** Stage-boss battle. */
   CS_JG_FIGHT: {
     act_id: Num
@@ -276,7 +276,7 @@ export interface FestivalRequests {
   /** Assist a friend in the stage-boss event. */
   CS_JG_FRIEND_SELECT: { act_id: Num; friend_id: Num }
   /** Stage-boss event. */
-  CS_JG_MAIN: Look<{ act_id: Num }>
+  CS_JG_MAIN: Entrance<{ act_id: Num }>
   /** Rankings of the stage-boss event. */
   CS_JG_RANK: Look<{ act_id: Num }>
   /** Heal or revive the hero of the stage-boss event. */
@@ -288,7 +288,7 @@ export interface FestivalRequests {
   /** Ladder-dungeon battle result. */
   CS_JMWJ_FIGHT_CHECK: BloodFight
   /** Ladder dungeon. */
-  CS_JMWJ_MAIN: Look<{ act_id: Num }>
+  CS_JMWJ_MAIN: Entrance<{ act_id: Num }>
   /** Royal cards. */
   CS_LOONGCARD_MAIN: Look
   /** Claim the recharge reward of a wheel. */
@@ -411,7 +411,7 @@ export interface FestivalRequests {
     num: Num // 1, 10 or 100
   }
   /** Year in review. */
-  CS_ZNQ_REVIEW: Look
+  CS_ZNQ_REVIEW: Entrance
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
   /** Owned collectables. */

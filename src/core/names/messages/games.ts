@@ -8,7 +8,7 @@ import type * as villa from '#games/state/villa/outcomes'
 import type { villa_note } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Exchanged } from './arena'
-import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Counts, Entrance, ItemCount, Look, Num, Open, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
 import type { Dress, FeastTime, FriendEntry } from './social'
@@ -254,7 +254,7 @@ export interface GamesRequests {
     num: Num
   }
   /** The queen of flowers, and who courts her. */
-  CS_HUAKUI_DATA: Look
+  CS_HUAKUI_DATA: Entrance
   /** How she and others stand by now. */
   CS_HUAKUI_FRESH: Look<{ id: Num }>
   /** A gift for her. */
@@ -297,7 +297,7 @@ export interface GamesRequests {
   /** The rider was cheered. */
   CS_RACING_JIASU: { race_seq: Num }
   /** Normal horse race. */
-  CS_RACING_MAIN: Look<{ type?: Num }> // the race that she wants to see first
+  CS_RACING_MAIN: Entrance<{ type?: Num }> // the race that she wants to see first
   /** Horse-race ranking. */
   CS_RACING_PHBANG: Look
   /** A rider was entered. */
@@ -327,7 +327,7 @@ export interface GamesRequests {
   /** Start of a challenge game. */
   CS_SWEET_INIT: object
   /** Enter the sweet park. */
-  CS_SWEET_MAIN: Look<{
+  CS_SWEET_MAIN: Entrance<{
     act_id: Num // 174
   }>
   /** The challenge game's time ran out. */

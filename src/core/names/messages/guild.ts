@@ -45,7 +45,7 @@ import type {
   SentPlace,
   StoredFight,
 } from './arena'
-import type { Award, CombatRecord, Look, Num, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Entrance, Look, Num, Row, Said, SentServer } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
 
@@ -333,7 +333,7 @@ export interface GuildRequests {
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
-  CS_UNIONJJ_MRT: Look<{
+  CS_UNIONJJ_MRT: Entrance<{
     act_id?: Num // without it, the server's best
   }>
   /** Clan-contest member details. */
@@ -363,7 +363,7 @@ export interface GuildRequests {
   /** Open a secret-realm boss. */
   CS_UNIONMJ_KAIQI: { stage_id: Num }
   /** Guild secret realm data. */
-  CS_UNIONMJ_MAIN: Look
+  CS_UNIONMJ_MAIN: Entrance
   /** Special realm exchange. */
   CS_UNIONMJ_SFDH: { id: Num; num: Num }
   /** Special realm ranking. */
@@ -384,7 +384,7 @@ export interface GuildRequests {
   /** Guild rank award claimed. */
   CS_UNIONPP_GHRANK_LQ: object
   /** Puppet trial. */
-  CS_UNIONPP_MAIN: Look
+  CS_UNIONPP_MAIN: Entrance
   /** Personal puppet-trial ranking of a day. */
   CS_UNIONPP_MYRANK: Look<{
     weekday: Num // 1 to 6
@@ -404,7 +404,7 @@ export interface GuildRequests {
   /** A season of the guild, or its contest. */
   CS_UNIONPVP_MAIN: Look<{ act_id: Num }>
   /** To its opponents: when all of a list are beaten, others come. */
-  CS_UNIONPVP_MAIN2: Look<WarList>
+  CS_UNIONPVP_MAIN2: Entrance<WarList>
   CS_UNIONPVP_RANK: Look<{ act_id: Num }>
   /** Sets the captured free. */
   CS_UNIONPVP_RELEASE: { act_id: Num }
@@ -443,7 +443,7 @@ export interface GuildRequests {
   /** Claim a login-streak day of the trial. */
   CS_UNIONTL_LXDL_LQ: { day: Num }
   /** Guild trial data. */
-  CS_UNIONTL_MAIN: Look
+  CS_UNIONTL_MAIN: Entrance
   /** Damage ranking of a trial stage. */
   CS_UNIONTL_SHAIRANK: Look<{
     page: Num
@@ -493,7 +493,7 @@ export interface GuildRequests {
   /** Change the guild announcement. */
   CS_UNION_GONGGAO: { content: string }
   /** Ask whether the player is in a guild. */
-  CS_UNION_INIT: Look
+  CS_UNION_INIT: Entrance
   /** Quick join a guild. */
   CS_UNION_KSJR: object
   /** Change how others join. */
@@ -503,7 +503,7 @@ export interface GuildRequests {
     logo: Num // badge id
   }
   /** Guild information; opens the guild. */
-  CS_UNION_MAIN: Look<{
+  CS_UNION_MAIN: Entrance<{
     act_id?: Num // from the season screens only
   }>
   /** Guild member list. */

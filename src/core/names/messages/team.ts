@@ -10,7 +10,7 @@ import type { pulling } from '#team/state/fishing/rules'
 import type { piecing } from '#team/state/jigsaw/rules'
 import type * as team from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, Counts, Look, Num, Open, Said } from './fields'
+import type { Award, Counts, Entrance, Look, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry, PlayerCard, SocialReplies } from './social'
 
@@ -226,7 +226,7 @@ export interface TeamRequests {
     mapIndex: Num
   }
   /** Archaeology or tower dig. */
-  CS_KG_INIT: Look<{
+  CS_KG_INIT: Entrance<{
     act_id: Num // 533 or 543
   }>
   /** Claim exploration achievements. */
@@ -476,7 +476,7 @@ export interface TeamRequests {
   /** Energy of the team challenge. */
   CS_ZDTZ_FRESH_JL: Look<{ act_id: Num }>
   /** Team challenge entry. */
-  CS_ZDTZ_INIT: Look<{
+  CS_ZDTZ_INIT: Entrance<{
     act_id: Num // 242, 297 or 529
     room_id?: Num // The room that she believes to sit in
   }>

@@ -7,7 +7,6 @@ import type { Replies, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { asked } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
@@ -179,7 +178,7 @@ export class ZNQ3Proxy {
 
   /** The book of her year. */
   znq_review_cb(reply: Replies['SC_ZNQ_REVIEW']): void {
-    if (reply.register_time !== undefined && asked().enters) fronts.scene_entered('ZNQReviewBook', reply)
+    if (reply.register_time !== undefined) fronts.scene_change('ZNQReviewBook', reply)
   }
 
   znq_review_award_cb({ review_isget }: Replies['SC_ZNQ_REVIEW_AWARD']): void {

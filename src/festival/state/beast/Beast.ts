@@ -106,7 +106,7 @@ export class Beast {
       podium.user_rank = user_rank ?? podium.user_rank
       podium.gh_rank = gh_rank ?? podium.gh_rank
       podium.likes = likeNum ?? podium.likes
-      fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
+      fronts.scene_change(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
     },
     other: entry_by_state('dxwj02'),
   })

@@ -143,7 +143,7 @@ export class Draws {
     const bought = [buyNum, buyNum2].map((num) => num ?? 0)
     const wanted = type || 0
     if (!wanted) {
-      fronts.pop_asked('BloodRulesAlert', { act_id, bought, pool_type, get_award: haveItemIncId ?? [] })
+      fronts.pop_view('BloodRulesAlert', { act_id, bought, pool_type, get_award: haveItemIncId ?? [] })
       return
     }
     const item = tokens_of(act_id)[pool_type] ?? 0
@@ -162,13 +162,13 @@ export class Draws {
     const { act_id, pool_type } = this.#asked_acty()
     const had = prizes_of(act_id, pool_type).filter(({ row }) => haveItemIncId.includes(row))
     if (type === 'pack')
-      fronts.scene_asked('Acty139PackageScreen', {
+      fronts.scene_change('Acty139PackageScreen', {
         act_id,
         get_arr: had.map(({ id }) => id),
         owned_first: true,
         tips: Lang.blood_bag_tip,
       })
-    else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId })
+    else fronts.pop_view('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId })
   }
 
   /** She draws for that hero now. */

@@ -1,6 +1,7 @@
 import { ticket_of } from '#activity/state/boss/bosses'
 import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
+import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -9,7 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
-import { asked, still_here } from '#core/net/dispatch'
+import { asked, may_open } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -246,7 +247,7 @@ export class Dungeons {
     const same = !before || part_of(act, before.hour) === part_of(act, told.hour)
     this.dungeons.set(act, told)
     this.check_91lxdl_red(act)
-    if (!asked().enters || !still_here()) return
+    if (!may_open()) return
     const refusal = this.why_closed(act)
     if (!same) tell_change(act)
     else if (refusal) fronts.float(refusal)

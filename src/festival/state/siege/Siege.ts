@@ -9,7 +9,7 @@ import type { EventAlly, SentTower, SiegeRecord } from '#core/names/messages/fes
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { type Asked, asked } from '#core/net/dispatch'
+import type { Asked } from '#core/net/dispatch'
 import { refill_price } from '#core/prices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -107,12 +107,12 @@ export class Siege {
   on_jg_main(reply: Replies['SC_JG_MAIN'], { request }: Asked<Question<'SC_JG_MAIN'>>): void {
     const { activityStatus, skill, skill_res = 0, energy = 0, buy_num = 0, war_list, personData, likeNum } = reply
     const run = retrv('Acty2Proxy').get_acty(request.act_id ?? 0)
-    if (run && !has_begun(run) && asked().enters) fronts.float(Lang.acty_ty004)
+    if (run && !has_begun(run)) fronts.float(Lang.acty_ty004)
     if (activityStatus === undefined && !skill) return
     this.swjg_act_id = Number(reply.act_id ?? request.act_id) || this.swjg_act_id
     if (likeNum) season(this.swjg_act_id).likes = likeNum
     if (activityStatus !== SIEGE_RUNS || !personData) {
-      fronts.scene_entered('ActySWJGPHScreen')
+      fronts.scene_change('ActySWJGPHScreen')
       return
     }
     this.swjg_personData = personData
@@ -122,7 +122,7 @@ export class Siege {
     this.defender.take({ talents: talents_of(skill), points: skill_res })
     this.#count_siege_tasks(reply)
     if (war_list) season(this.swjg_act_id).enter({ servers: war_list })
-    fronts.scene_entered('ActySWJGMainScreen')
+    fronts.scene_change('ActySWJGMainScreen')
   }
 
   #count_siege_tasks({ task_note_data = [], task_award_data = [] }: Told<'SC_JG_MAIN'>): void {

@@ -39,7 +39,7 @@ export class Challenge {
       this.shty_lq_log.push(...get_id)
       this.shty_data.challenge_num = challenge_num
       this.check_shty_red()
-      fronts.pop_asked('SHTYYJLQView', awardsShow)
+      fronts.pop_view('SHTYYJLQView', awardsShow)
     },
     other: entry_by_state('act256_3'),
   })
@@ -55,7 +55,7 @@ export class Challenge {
     this.shty_data = { challenge_num: update.challenge_num, damage: Math.max(best, damage) }
     this.check_shty_red()
     if (saodang) {
-      fronts.pop_asked('JJCKuaFuSLYJ2Alert', {
+      fronts.pop_view('JJCKuaFuSLYJ2Alert', {
         num,
         damage: best,
         awards: damage_awards(act_id, best),

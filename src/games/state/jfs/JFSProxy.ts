@@ -84,7 +84,7 @@ export class JFS {
     retrv('PackProxy').change_item([{ item_id: KEY, num }])
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.wlm, add: num })
     if (most) {
-      fronts.pop_asked('JJCKuaFuSLYJ2Alert', { num, damage, awards: fight_prize(damage) })
+      fronts.pop_view('JJCKuaFuSLYJ2Alert', { num, damage, awards: fight_prize(damage) })
       return
     }
     fronts.pop_view('FightResult2View', {
@@ -121,7 +121,7 @@ export class JFS {
   huakui_data(reply: Replies['SC_HUAKUI_DATA']): void {
     if (!reply.welfare) return
     this.huakui_fresh(reply)
-    fronts.scene_entered('HuaKuiScreen')
+    fronts.scene_change('HuaKuiScreen')
   }
 
   huakui_pick = answer<'SC_HUAKUI_PICK'>({
@@ -148,7 +148,7 @@ export class JFS {
     else if (!favor || Math.min(favor.old_rank ?? 0, favor.rank) <= RANKED)
       fronts.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id: known.id })
     this.#light()
-    fronts.pop_asked('HkGiftAlert', { awards: won, type })
+    fronts.pop_view('HkGiftAlert', { awards: won, type })
   }
 
   lq_hkxli_award = answer<'SC_WXACTY_HKXL_LQ'>({

@@ -142,7 +142,7 @@ export class Maps {
     if (sl) {
       const name = map ? this.place_of(map) : ''
       fronts.pop_view('FightResult2View', { mode: battle_mode.cbt, sl, name, awards: won })
-    } else if (won.length) fronts.pop_asked('PRewardAlert', { item: won })
+    } else if (won.length) fronts.pop_view('PRewardAlert', { item: won })
   }
 
   #tell_find({ map_high, address_id }: TreasureMap, [first]: readonly Award[]): void {
@@ -189,7 +189,7 @@ export class Maps {
     this.#tell_hunt(maps[0]?.map_high ?? 0, hunted, treasure_arr.length)
     for (const { id } of treasure_arr) this.del_treasure_by_id(id)
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: treasure_arr.length })
-    fronts.pop_asked('BZMWenXBShiAlert', { hunted })
+    fronts.pop_view('BZMWenXBShiAlert', { hunted })
   }
 
   cblp_use = answer<'SC_CBT_LP'>({

@@ -125,7 +125,7 @@ export class Secrets {
     }
     this.check_mibao_red()
     if (type === AT_ONCE) {
-      fronts.pop_asked('BZMWenYZYJAlert', { damage, to_id: helped, awards: shares(awards, num) })
+      fronts.pop_view('BZMWenYZYJAlert', { damage, to_id: helped, awards: shares(awards, num) })
       return
     }
     fronts.pop_view('FightResult2View', {

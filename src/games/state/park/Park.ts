@@ -10,7 +10,7 @@ import { BONUS_KEYS, SWEEP } from './cards'
 import { card_judging, card_turning, park_end, park_entry, park_ranking, park_start, park_sweep } from './outcomes'
 import type { ParkTurn } from './turns'
 
-const to_park = (): void => fronts.scene_asked('SweetMainScreen')
+const to_park = (): void => fronts.scene_change('SweetMainScreen')
 /** The event is over: it leads back to the others. */
 const to_events = (): void => router.check_screen('ActyScreen')
 const played = (add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.sweet, add })
@@ -30,11 +30,11 @@ export class Park {
   sweet_main = answer<'SC_SWEET_MAIN'>({
     [park_entry.over]: [
       'spark28',
-      ({ listMsg = [], myRankData }) => fronts.pop_asked('SweetRankAlert', { listMsg, myRankData }),
+      ({ listMsg = [], myRankData }) => fronts.pop_view('SweetRankAlert', { listMsg, myRankData }),
     ],
     [park_entry.open]: ({ danmu_data = [], max_score = 0 }) => {
       this.s_main_d = { danmu_data, max_score_his: max_score }
-      fronts.scene_entered('SweetMainScreen')
+      fronts.scene_change('SweetMainScreen')
     },
   })
 
@@ -102,7 +102,7 @@ export class Park {
       if (!reply.sd_num) return
       count_tickets(reply)
       played(reply.sd_num)
-      fronts.pop_asked('SweetYJTZAlert', { ...reply, sd_num: Math.min(reply.sd_num, SWEEP) })
+      fronts.pop_view('SweetYJTZAlert', { ...reply, sd_num: Math.min(reply.sd_num, SWEEP) })
     },
   })
 

@@ -61,7 +61,7 @@ export class Racing {
       this.home.best_time = best_time
       if (!is_race_open) return
       this.home.saddle(rider)
-      fronts.scene_entered('HorseMainScreen', { type: Number(request.type) || horse_mode.hjms })
+      fronts.scene_change('HorseMainScreen', { type: Number(request.type) || horse_mode.hjms })
     },
   })
 
@@ -111,7 +111,7 @@ export class Racing {
   #saddled(race: Race, reply: Saddled): void {
     race.saddle(reply)
     fronts.close_pop('HorseSelectAlert')
-    if (race.rider) fronts.pop_asked('ZNSZAniView', race.rider)
+    if (race.rider) fronts.pop_view('ZNSZAniView', race.rider)
   }
 
   /** Whoever rode before goes on riding. */
@@ -189,7 +189,7 @@ export class Racing {
       if (!running_info) return
       const race_num = Math.min(running_info.race_num, this.home.left)
       this.home.left = 0
-      fronts.pop_asked('HorseYJAlert', { ...running_info, race_num })
+      fronts.pop_view('HorseYJAlert', { ...running_info, race_num })
     },
     [quick_races.bad]: 'racing08.1',
     [quick_races.no_rider]: 'racing07',

@@ -93,7 +93,7 @@ export class Villa {
       fronts.fresh_view('saved', 'BYScreen')
       for (const name of ['BYPreviewAlert', 'BYThemeAlert', 'FurnitureShopAlert', 'BYFAGLAlert'] as const)
         fronts.close_pop(name)
-      fronts.pop_asked('BYZXCGAlert', { pre_hld, new_hld: villa.sty })
+      fronts.pop_view('BYZXCGAlert', { pre_hld, new_hld: villa.sty })
     },
   })
 
@@ -142,7 +142,7 @@ export class Villa {
       retrv('PackProxy').change_item(paid)
       this.add_furn(piece, num)
       fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: FURNISHED, num })
-      fronts.pop_asked('FurnitureBuyAlert', { id: piece, num })
+      fronts.pop_view('FurnitureBuyAlert', { id: piece, num })
     },
   })
 
@@ -156,7 +156,7 @@ export class Villa {
       this.by_data.rubbish = up.rubbish_num
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SWEEPING, num: 1 })
       const [silver] = awards
-      if (type || up.first_clean) fronts.pop_asked('PRewardAlert', { item: awards })
+      if (type || up.first_clean) fronts.pop_view('PRewardAlert', { item: awards })
       else if (silver) fronts.float(texts.format(Lang.byrubbish03, silver.shuliang))
     },
   })
@@ -169,7 +169,7 @@ export class Villa {
     [villa_visit.closed]: 'hy069',
     [villa_visit.open]({ data }) {
       const { detail: layout = '', sty: worth = 0, furn_name: title = '' }: Partial<typeof data> = data ?? {}
-      fronts.pop_asked('BYPreviewAlert', { layout, worth, title })
+      fronts.pop_view('BYPreviewAlert', { layout, worth, title })
     },
   })
 

@@ -138,7 +138,7 @@ export class Assembly {
     if (!packet) return
     const opened = packet.redpacket_data.id
     this.#keep(this.assembly_red_packet.map((each) => (each.redpacket_data.id === opened ? packet : each)))
-    fronts.pop_asked('ActyJZHBView', packet)
+    fronts.pop_view('ActyJZHBView', packet)
   }
 
   forget_assembly(): void {

@@ -17,7 +17,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONJJ_LQAWARD]: (reply) => union().union_jj_lqaward(reply),
     [OZ_NETS.SC_UNIONJJ_MRT](reply) {
       union().union_jj_mrt(reply)
-      fronts.scene_entered('ActyPHScreen', 'hall')
+      fronts.scene_change('ActyPHScreen', 'hall')
     },
     [OZ_NETS.SC_UNIONPVP_ZAN]: (reply) => union().pvp_zan_cb(reply),
     [OZ_NETS.SC_UNIONJJ_XQ]: (reply) => union().union_jj_xq(reply),

@@ -96,7 +96,7 @@ export class Puppets {
 
   /** Its state; where she has asked for the way in, it opens. */
   union_puppet_main = answer<'SC_UNIONPP_MAIN'>({
-    [ranking_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
+    [ranking_look.no_member]: 'xinwu077',
     [ranking_look.told]: (reply) => {
       if (!reply.awards_lq) return
       const {
@@ -123,7 +123,7 @@ export class Puppets {
       this.#ask_places()
       union().set_sugar_data(reply.donate_sum || 0)
       this.check_unionpp_lqred()
-      fronts.scene_entered('UnionPuppetScreen')
+      fronts.scene_change('UnionPuppetScreen')
     },
   })
 

@@ -161,8 +161,8 @@ export class Realm {
 
   /** The state of the realm; where she has asked for the way in, it opens. */
   union_mijing_main = answer<'SC_UNIONMJ_MAIN'>({
-    [guild_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing002)),
-    [guild_look.closed]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing026)),
+    [guild_look.no_member]: 'mijing002',
+    [guild_look.closed]: 'mijing026',
     [guild_look.told]: (reply) => {
       this.#take_bosses(reply.data ?? [])
       this.hasbuy_mjys = reply.hasbuy || 0
@@ -172,7 +172,7 @@ export class Realm {
       // From now on each boss has a dot of its own.
       light(REALM_DOT, false)
       fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE, unasked: true })
-      fronts.scene_entered('UnionMJScreen')
+      fronts.scene_change('UnionMJScreen')
     },
   })
 

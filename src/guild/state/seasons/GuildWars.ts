@@ -171,7 +171,7 @@ export class GuildWars {
     [war_entry.soon]: 'uniontrail127',
     [war_entry.no_member]: 'jz216',
     [war_entry.not_listed]: 'uniontrail118',
-    [war_entry.resting]: (_, { request }) => fronts.scene_entered(ranking_of(Number(request.act_id))),
+    [war_entry.resting]: (_, { request }) => fronts.scene_change(ranking_of(Number(request.act_id))),
     [war_entry.open]: (reply, { request }) => {
       const war = GUILD_WARS.get(Number(request.act_id))
       if (!war) return
@@ -180,7 +180,7 @@ export class GuildWars {
       season(act).enter({})
       this.#entered = act
       const teams = new Set([team, boss?.team ?? team])
-      fronts.scene_entered(scene_of(act), { net: [...war_asks(act), ...lineup_asks([...teams])] })
+      fronts.scene_change(scene_of(act), { net: [...war_asks(act), ...lineup_asks([...teams])] })
     },
   })
 
@@ -411,7 +411,7 @@ export class GuildWars {
     [war_release.done]: ({ awards = [] }, { request }) => {
       const { captives } = this.guild_war(Number(request.act_id))
       this.#learn(request.act_id, (record) => ({ ...record, captives: [] }))
-      fronts.pop_asked('UnionPVP5REAlert', { captives, awards })
+      fronts.pop_view('UnionPVP5REAlert', { captives, awards })
     },
   })
 

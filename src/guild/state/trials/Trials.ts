@@ -146,22 +146,19 @@ export class Trials {
 
   /** The state of the trial; where she has asked for the way in, it opens. */
   union_trial_cb = answer<'SC_UNIONTL_MAIN'>({
-    [trial_state.bad]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail16)),
-    [trial_state.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail17)),
-    [trial_state.low_level]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail19)),
-    [trial_state.settling]: (_, to) => {
-      this.#changed()
-      if (to.request.enters) fronts.float(Lang.uniontrail18)
-    },
+    [trial_state.bad]: 'uniontrail16',
+    [trial_state.no_member]: 'uniontrail17',
+    [trial_state.low_level]: 'uniontrail19',
+    [trial_state.settling]: ['uniontrail18', () => this.#changed()],
     [trial_state.open]: (reply) => {
       if (!reply.difficulty) return
       this.#take(reply)
-      fronts.scene_entered('UnionTrialScreen')
+      fronts.scene_change('UnionTrialScreen')
     },
-    [trial_state.unopened]: (_, to) => {
+    [trial_state.unopened]: () => {
       this.utl_difficulty = 0
       this.#changed()
-      if (to.request.enters) fronts.pop_asked('UnionTrialFbLevelAlert')
+      fronts.pop_view('UnionTrialFbLevelAlert')
     },
   })
 

@@ -37,7 +37,7 @@ export const feature: Feature = {
       if (!reply.data) return
       const shown = { ...reply, page: Number(asked().page) || 1 }
       if (shown.page > 1) fronts.fresh_view(shown, 'HzsHyzjView')
-      else fronts.pop_asked('HzsHyzjView', shown)
+      else fronts.pop_view('HzsHyzjView', shown)
     },
   },
   places: {

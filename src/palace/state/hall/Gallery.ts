@@ -60,7 +60,7 @@ export class Gallery {
     const is_consort = pictures.is_systemFZ(avatar)
     const row = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })
     if (row || is_consort)
-      fronts.pop_asked('TuJianSceneDetailAlert', {
+      fronts.pop_view('TuJianSceneDetailAlert', {
         type: is_consort ? CONSORT : PORTRAIT,
         lihui_id: avatar,
         name: row ? palace.get_wh_name(row.whq_id) + Lang.fzxt : Lang.cjg0022,

@@ -48,7 +48,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHICONG_SIYU]: ({ mid, type, voices }) => {
       if (!voices) return
       retrv('PalaceProxy').hero_sy_info[mid] = keyed(voices)
-      fronts.pop_asked('TuJianShiCongAlert', { mid, type })
+      fronts.pop_view('TuJianShiCongAlert', { mid, type })
     },
     [OZ_NETS.SC_DQ_MAIN]: (reply) => hall().dq_main(reply),
     [OZ_NETS.SC_DQ_JS]: (reply) => hall().dq_js(reply),

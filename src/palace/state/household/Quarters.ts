@@ -142,6 +142,6 @@ export class Quarters {
     if (zinv_info) market.set_jump_zinv(as_child(zinv_info))
     if (!market.jump_zinv) return
     retrv('PalaceProxy').jianjie = data
-    fronts.pop_asked('HeiShiDsznView')
+    fronts.pop_view('HeiShiDsznView')
   }
 }

@@ -27,8 +27,8 @@ export class QuickGrowth {
     this.racial_skill_info = keyed(racial_skill_info)
     const plunder = find_proxy('LueDuoProxy')
     if (!plunder?.fight_buff) plunder?.check_fight_buff()
-    if (Number(asked().type) === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
-    else fronts.pop_asked('YXDKSZJAlert')
+    if (Number(asked().type) === EXPLANATION) fronts.pop_view('TYwordShuoMingAlert', { type: 'racial_skills' })
+    else fronts.pop_view('YXDKSZJAlert')
   }
 
   /** A new day has begun: nothing is used yet. */

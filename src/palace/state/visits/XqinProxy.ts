@@ -6,7 +6,7 @@ import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { asked, still_here } from '#core/net/dispatch'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -186,7 +186,7 @@ export class XqinProxy {
     this.zinv_page = page_id
     this.zinv_total = total
     if (type === 1) this.#pick_children()
-    else if (!this.page_click) fronts.pop_asked('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
+    else if (!this.page_click) fronts.pop_view('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
     this.page_click = false
   }
 
@@ -222,8 +222,7 @@ export class XqinProxy {
   xq_cost_add({ need }: Replies['SC_XQ_CD_COSTALL']): void {
     if (need === undefined) return
     const question = texts.format(Lang[this.#kind.end_all], need)
-    if (still_here())
-      paying.ask_to_pay([gold(need)], question, { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type })
+    paying.ask_to_pay([gold(need)], question, { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type })
   }
 
   xq_clear_cd_all = answer<'SC_XQ_CD_CLEARALL'>({

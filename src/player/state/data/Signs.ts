@@ -47,7 +47,7 @@ export class Signs {
     this.rank_data = reply
     this.rank_scoh = 0
     if (AppConfig.CURR_SCENE_ID === RANKS) fronts.fresh_view(reply, RANKS)
-    else fronts.scene_asked(RANKS, reply)
+    else fronts.scene_change(RANKS, reply)
   }
 
   /** Hangs the sign of a share event over the first of its screens that is there, or takes it away. Does it hang? */

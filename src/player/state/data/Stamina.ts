@@ -7,7 +7,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
-import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -74,7 +73,7 @@ export class Stamina {
       if (tili) this.tili_d = tili
       if (djs) this.#take_silver(djs)
       if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
-      if (this.buy_tili_type && this.tili_d && still_here()) this.show_buy_tili()
+      if (this.buy_tili_type && this.tili_d) this.show_buy_tili()
     },
     other: 'p0007',
   })

@@ -65,7 +65,7 @@ export class Goods {
     const data = listed(reply.data, reply)
     if (!data) return
     this.mibao_record_info = data
-    fronts.pop_asked('MiBaoRecordView', kind)
+    fronts.pop_view('MiBaoRecordView', kind)
   }
 
   readonly mibao_sell = answer<'SC_MIBAO_SELL2'>({

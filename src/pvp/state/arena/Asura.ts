@@ -80,13 +80,13 @@ export class Asura {
       season(ACT).enter({ first: !!is_first, servers, awakenings, login_days: season_day(ACT), claimed_days })
       light_streak(ACT)
       this.#take_lists(reply)
-      fronts.scene_entered('JJCKuaFuPVEScreen')
+      fronts.scene_change('JJCKuaFuPVEScreen')
     },
     [season_entry.over]: (reply) => {
       this.#take_lists(reply)
       const inside = SCENES.some((scene) => checks.check_view_state(scene, 'screen'))
-      if (inside) fronts.scene_entered('JJCKuaFu2ShowScreen')
-      else fronts.scene_entered('XLPHScreen')
+      if (inside) fronts.scene_change('JJCKuaFu2ShowScreen')
+      else fronts.scene_change('XLPHScreen')
     },
   })
 
@@ -99,7 +99,7 @@ export class Asura {
   inti_asurajjc_show({ result }: Replies['SC_ASURA_SHOW']): void {
     if (!result) return
     season(ACT).kfjjc_rank(read_lists(result))
-    fronts.scene_entered('JJCKuaFu2ShowScreen')
+    fronts.scene_change('JJCKuaFu2ShowScreen')
   }
 
   /** One more letter of challenge. */

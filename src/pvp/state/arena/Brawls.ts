@@ -71,8 +71,8 @@ export class Brawls {
       this.#take(entered(this.brawl, reply))
       if (reply.item_num !== undefined) retrv('Acty2Proxy').set_round_tokens(reply.item_num)
       if (reply.war_list) season(this.kfld_act_id).enter({ servers: reply.war_list })
-      if (retrv('Acty2Proxy').check_act_open_by_type(this.kfld_act_id, 2)) fronts.scene_entered('ActyKFLDScreen')
-      else fronts.scene_entered('Acty500RankEnterAlert')
+      if (retrv('Acty2Proxy').check_act_open_by_type(this.kfld_act_id, 2)) fronts.scene_change('ActyKFLDScreen')
+      else fronts.scene_change('Acty500RankEnterAlert')
     },
     other: entry_by_state('dxwj02'),
   })

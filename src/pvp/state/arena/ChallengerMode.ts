@@ -47,7 +47,7 @@ export class ChallengerMode {
       talents: { 0: Object.fromEntries(skill.map(({ skill_type, num }) => [skill_type, num])) },
       points: Math.max(0, talent_points(stars()) - spent),
     })
-    fronts.scene_entered('JHTMainScreen')
+    fronts.scene_change('JHTMainScreen')
   }
 
   kfjjc_jhmain = answer<'SC_KFJJC_JHMAIN'>({

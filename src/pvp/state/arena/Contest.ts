@@ -3,7 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Question, Replies, Request, Told } from '#core/names/messages'
 import type { Award, CombatRecord, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { asked, still_here } from '#core/net/dispatch'
+import { may_open } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -88,7 +88,7 @@ export class Contest {
     const known = { ...rival, zhanli, pet: follower_in(combatData) }
     const rivals = standing.rivals.map((each) => (each === rival ? known : each))
     this.#standings[act_id] = { ...standing, rivals }
-    if (Number(look) === LOOK.power || !still_here()) return
+    if (Number(look) === LOOK.power) return
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,
       meet() {
@@ -164,7 +164,7 @@ export class Contest {
     })
     season(CONTEST).kfjjc_rank(read_lists({ user_rank: list, likeNum: { 1: likeNum } }))
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
-    if (!asked().enters || !still_here()) return
+    if (!may_open()) return
     retrv('GameProxy').jjc_mrt = HALL
     fronts.pop_view('JJCMRTAlert')
     if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })

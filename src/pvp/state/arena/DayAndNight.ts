@@ -8,7 +8,6 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import { asked } from '#core/net/dispatch'
 import { refill_price } from '#core/prices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -131,9 +130,7 @@ export class DayAndNight {
     [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.dayandnight),
     [season_entry.settling]: 'kfjjc301',
     [season_entry.open]: (reply) => this.#entered(reply),
-    [season_entry.over]: () => {
-      if (asked().enters) fronts.enter_by({ t: OZ_NETS.CS_KFJJC3_PH })
-    },
+    [season_entry.over]: () => fronts.enter_by({ t: OZ_NETS.CS_KFJJC3_PH }),
   })
 
   #entered(reply: Replies['SC_KFJJC3_MAIN']): void {
@@ -148,13 +145,13 @@ export class DayAndNight {
     const { user_rank, gh_rank, user_huanying_rank: damage_rank, likeNum } = reply
     const own = { my_num: reply.self_point }
     season(ACT).kfjjc_rank(read_lists({ user_rank, gh_rank, damage_rank, own, ...(likeNum && { likeNum }) }))
-    fronts.scene_entered('JJCKuaFu3MainScreen', { net: lineup_asks([lingyao_team.dnpve, lingyao_team.dnpvp]) })
+    fronts.scene_change('JJCKuaFu3MainScreen', { net: lineup_asks([lingyao_team.dnpve, lingyao_team.dnpvp]) })
   }
 
   /** Its ranking. Who has asked for the season finds it over. */
   inti_kfjjc3_show({ result }: Replies['SC_KFJJC3_PH']): void {
     if (result) season(ACT).kfjjc_rank(read_lists(result), Number(result.own?.rank) || undefined)
-    fronts.scene_entered('JJCKuaFu3ShowScreen')
+    fronts.scene_change('JJCKuaFu3ShowScreen')
   }
 
   readonly #spent = (): void => fronts.float(players.is_top_vip ? Lang.kfjjc319 : Lang.kfjjc320)

@@ -5,6 +5,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
+import { always } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -85,10 +86,12 @@ export class Duels {
     if (ex_data) retrv('JingJiProxy').exchanges_in(arena, ex_data)
     if (ladder === this.patrols) {
       retrv('JingJiProxy').patrols_ranked(reply, reply.rank > lowest ? undefined : reply.rank)
-      fronts.scene_entered('XBSScreen', { season: true })
-    } else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
-    else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
-    else fronts.scene_entered('JJCKuaFu5ShowScreen')
+      fronts.scene_change('XBSScreen', { season: true })
+    } else if (reply.activityStatus === RUNNING) fronts.scene_change('JJCKuaFu5MainScreen')
+    else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen'))
+      // It has ended while she is there.
+      always(() => fronts.scene_change('JJCKuaFu5ShowScreen'))
+    else fronts.scene_change('JJCKuaFu5ShowScreen')
   }
 
   duel_begun = answer<'SC_KFJJC5_FIGHT'>({

@@ -1,6 +1,7 @@
 import { fair_count } from '#activity/state/rounds/fair'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
+import { still_here } from '#core/cause'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
@@ -11,7 +12,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
-import { type Asked, still_here } from '#core/net/dispatch'
+import type { Asked } from '#core/net/dispatch'
 import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -94,8 +95,8 @@ export class Palaces {
     retrv('JingJiProxy').exchanges_in(arena_act.palaces, info.ex_data ?? [])
     if (info.awards?.length) this.kf_award = info.awards
     this.check_kfjjc_lxdl_red()
-    if (this.kfjjc_info.phase === palace_phase.over) fronts.scene_entered('JJCKuaFuPHScreen')
-    else fronts.scene_entered('JJCKuaFuScreen', { net: lineup_asks([lingyao_team.kfjjc, lingyao_team.kfjjc2]) })
+    if (this.kfjjc_info.phase === palace_phase.over) fronts.scene_change('JJCKuaFuPHScreen')
+    else fronts.scene_change('JJCKuaFuScreen', { net: lineup_asks([lingyao_team.kfjjc, lingyao_team.kfjjc2]) })
   }
 
   /** The season may end while she is there. */
@@ -126,7 +127,7 @@ export class Palaces {
       this.cur_tar_palace = palace_id
       this.kf_fight_info = info.position_List
       this.kfjjc_info = { ...this.kfjjc_info, seat: [palace, info.my_position ?? position, whole] }
-      fronts.pop_asked('JJCKuaFuSelView')
+      fronts.pop_view('JJCKuaFuSelView')
     },
     other: null,
   })
@@ -148,7 +149,7 @@ export class Palaces {
 
   kfjjc_fight_info = answer<'SC_KFJJC_FIGHT_INFO'>({
     [seat_view.told]: ({ combatData }, to) => {
-      if (combatData && still_here(to)) this.#meet(combatData, to.request)
+      if (combatData) this.#meet(combatData, to.request)
     },
     other: 'kfjjc154',
   })
@@ -366,7 +367,7 @@ export class Palaces {
     const list = listed(reply.list, reply)
     if (!list) return
     this.kfjjc_log = list
-    fronts.pop_asked('JJCKuaFuLogAlert')
+    fronts.pop_view('JJCKuaFuLogAlert')
   }
 
   enter_palace(palace_id: Num): void {

@@ -101,9 +101,9 @@ export class Raids {
     [raid_entry.open]: (reply) => {
       this.#take(entered(this.kfjjc4, reply))
       if (reply.serverList) season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
-      fronts.scene_entered('JJCKuaFu4PVEScreen')
+      fronts.scene_change('JJCKuaFu4PVEScreen')
     },
-    [raid_entry.over]: () => fronts.scene_entered('JJCKuaFu4PHScreen'),
+    [raid_entry.over]: () => fronts.scene_change('JJCKuaFu4PHScreen'),
   })
 
   /** Why she may not fight that boss now. */

@@ -63,7 +63,7 @@ export class Trial {
       this.kfjjc_pve_supNum += lq
       this.kfjjc_pve_can_lq_num = 0
       if (!request.fight) {
-        fronts.pop_asked('JJCKuaFuSLLQAlert', lq)
+        fronts.pop_view('JJCKuaFuSLLQAlert', lq)
         return
       }
       fronts.float(texts.format(Lang.kfjjc508, lq))

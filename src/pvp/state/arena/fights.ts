@@ -8,7 +8,7 @@ import type { CombatRecord, Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { type Asked, still_here } from '#core/net/dispatch'
+import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -119,7 +119,7 @@ export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, com
   const powers = teams.map(cal_jjc_zl)
   ladder.powers = { ...ladder.powers, [id]: powers }
   ladder.pets = { ...ladder.pets, [id]: follower_in(combatData) }
-  if (Number(to.request.look) === LOOK.power || !still_here(to)) return
+  if (Number(to.request.look) === LOOK.power) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.

@@ -61,7 +61,7 @@ export class Cards {
     })
     const param = this.#pending.get(user_id)
     this.#pending.delete(user_id)
-    if (param) fronts.pop_asked('ChatTxView', param)
+    if (param) fronts.pop_view('ChatTxView', param)
   }
 
   /** Where it has worked, the answer may come without a state. */

@@ -53,7 +53,7 @@ export class Neighbours {
       for (const list of lists) list.change(user_id, { reward_info })
       if (target && Number(target.data.user_id) === user_id) target.data.reward_info = reward_info
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.pop_asked('AlertView', {
+      fronts.pop_view('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
         setqueding: Lang.ld086,
         setquxiao: Lang.xx011,
@@ -75,6 +75,6 @@ export class Neighbours {
     }
     this.c_other_zn = zinv
     this.c_other_zn_page = page
-    if (AppConfig.CURR_SCENE_ID !== CHILDREN) fronts.scene_asked(CHILDREN)
+    if (AppConfig.CURR_SCENE_ID !== CHILDREN) fronts.scene_change(CHILDREN)
   }
 }

@@ -16,7 +16,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { oz_game_mode } from '#core/names/views'
-import { still_here } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
@@ -217,7 +216,7 @@ export class Raids {
     if (AppConfig.CURR_SCENE_ID === SCREEN) {
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
       retrv('LueDuoProxy').check_fl()
-    } else fronts.scene_asked(SCREEN)
+    } else fronts.scene_change(SCREEN)
     this.auto_cb({ type: auto_type.xuanshang, time: 0 })
   }
 
@@ -321,7 +320,7 @@ export class Raids {
         list.change(data.user_id, { baohu, fangyu, guoku, xiuyang, guishu: guishu ?? null })
       this.lueduo_target = reply
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.pop_asked('LDDRAlert', reply)
+      fronts.pop_view('LDDRAlert', reply)
     },
   })
 
@@ -342,7 +341,7 @@ export class Raids {
         if (!id) return
         fronts.fresh_view({ name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
-        else if (still_here()) fronts.ask_first(texts.format(Lang.ld082, name), () => this.#set_out(id))
+        else fronts.ask_first(texts.format(Lang.ld082, name), () => this.#set_out(id))
       },
       [raid_check.free]: ({ id }) => {
         if (id) this.#set_out(id, quick ? id : 0)
@@ -429,7 +428,7 @@ export class Raids {
   ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
     [plain_outcome.refused]: 'err01',
     [plain_outcome.done]({ data = {} }) {
-      fronts.pop_asked(
+      fronts.pop_view(
         'LDXQAlert',
         Object.values(data).sort((a, b) => b.time - a.time),
       )

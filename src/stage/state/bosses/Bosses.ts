@@ -242,7 +242,7 @@ export class Bosses {
   /** She has taken the quiz up, or goes on with it. */
   readonly quiz_chosen = (reply: Replies['SC_WSF_XUANZE']): void => {
     this.wsf_info = quizzed(this.wsf_info, reply)
-    if (this.wsf_info.quiz.question && !checks.check_view_state('WSFDati', 'alert')) fronts.pop_asked('WSFDati')
+    if (this.wsf_info.quiz.question && !checks.check_view_state('WSFDati', 'alert')) fronts.pop_view('WSFDati')
   }
 
   /** The next question waits until she has read what became of this one. */
@@ -266,7 +266,7 @@ export class Bosses {
     [boss_ranking.told]: ({ result }) => {
       const { user_rank: rankList = [], own }: Partial<typeof result> = result ?? {}
       const self = rankList.find(({ user_id }) => user_id === Main.USER_ID)
-      fronts.pop_asked('WSFRank', { rankList, self: self ?? { ...own_face(), point: own?.my_num ?? 0 } })
+      fronts.pop_view('WSFRank', { rankList, self: self ?? { ...own_face(), point: own?.my_num ?? 0 } })
     },
     other: null,
   })

@@ -97,7 +97,7 @@ export class Contest {
       if (!add_num) return
       this.#change({ claimed: this.qs_info.claimed + add_num, left: this.qs_info.left + add_num })
       if (!request.fight) {
-        fronts.pop_asked('JJCKuaFuSLLQAlert', add_num)
+        fronts.pop_view('JJCKuaFuSLLQAlert', add_num)
         return
       }
       fronts.float(texts.format(Lang.kfjjc508, add_num))

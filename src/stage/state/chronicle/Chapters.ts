@@ -18,7 +18,7 @@ export class Chapters {
     if (state === chronicle_look.unread) this.bookmark = UNREAD
     if (state === chronicle_look.told && avg_type) this.bookmark = { avg_type, chapter }
     this.from_map = AppConfig.CURR_SCENE_ID === 'FubenScreen'
-    fronts.scene_asked('StoryScreen')
+    fronts.scene_change('StoryScreen')
   }
 
   refresh_userData = answer<'SC_TAKA_AWARD'>({

@@ -51,6 +51,6 @@ export class Records {
 
   tower_paihang(reply: Replies['SC_TOWER_PHANG']): void {
     const list = listed(reply.list, reply)
-    if (list) fronts.pop_asked('PickStarRankAlert', { ...reply, list })
+    if (list) fronts.pop_view('PickStarRankAlert', { ...reply, list })
   }
 }

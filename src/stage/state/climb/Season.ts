@@ -2,12 +2,12 @@ import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { hero_name } from '#core/battle/lookup'
+import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { Fight, SeasonPlace } from '#core/names/messages/arena'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -168,14 +168,14 @@ export class Season {
   tower_pvp_rank({ list, likeNum, own }: Replies['SC_TOWER_JJ_PH']): void {
     if (!list) return
     this.jj_dzan_data = likeNum ?? {}
-    fronts.pop_asked('PickStarJJRankAlert', { list, own })
+    fronts.pop_view('PickStarJJRankAlert', { list, own })
   }
 
   tower_pvp_zb_cb(reply: Replies['SC_TOWER_JJ_ZB']): void {
     const list = listed(reply.list, reply)
     if (!list) return
     this.tower_pvp_log = list
-    fronts.pop_asked('PickStarJJLogAlert')
+    fronts.pop_view('PickStarJJLogAlert')
   }
 
   tower_pvp_dzan = answer<'SC_TOWER_JJ_DZAN'>({

@@ -108,7 +108,7 @@ export class TrialRecords {
     if (!trial || !stage_info) return
     trial.cond = stage_info.map(marks_in)
     trial.stage = trial.cond.map(stars_in)
-    fronts.pop_asked('FbLevelAlert', type)
+    fronts.pop_view('FbLevelAlert', type)
   }
 
   /** Her rank or level has changed, or the tries that she is allowed. */

@@ -183,7 +183,7 @@ export class Districts {
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: COLLECTING, num: 1 })
       this.lq_gy_list = Object.entries(lq ?? {}).map(([id, harvest]) => ({ stage: Number(id), ...harvest }))
       if (request.stage) fronts.float(Lang.hy_gy_lq_tip[1])
-      else fronts.pop_asked('HYGYYJLQ', { gy_add, ds_add })
+      else fronts.pop_view('HYGYYJLQ', { gy_add, ds_add })
     },
     [yield_claim.nothing]: 'hy_gy_lq_tip.2',
     [yield_claim.locked]: 'hy_gy_lq_tip.3',

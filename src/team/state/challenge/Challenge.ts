@@ -4,7 +4,7 @@ import type { Question, Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { Deeds, TeamPlace } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
-import { asked, still_here } from '#core/net/dispatch'
+import { may_open } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
 import { ApiTool, type Row as TableRow } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -67,7 +67,7 @@ export class Challenge {
     if (!reply.state || !act_id) return
     const variant = variant_of(act_id)
     this.#keep(variant, reply)
-    const enters = asked().enters && still_here()
+    const enters = may_open()
     if (enters || rooms().act_id === variant.act_id) this.#keep_brought(reply)
     if (enters) this.#go_there(variant, reply)
     if (room_id) rooms().check_room(Number(room_id), reply.room ?? {})
@@ -120,7 +120,7 @@ export class Challenge {
     rooms().act_id = act_id
     rooms().act_open_id = act_open_id ?? Number(retrv('Acty2Proxy').check_acty_by_type(act_id))
     if (room?.room_id) rooms().join_room_again(room)
-    else fronts.scene_entered('ActyTeamScreen')
+    else fronts.scene_change('ActyTeamScreen')
   }
 
   /** A point comes back also when the answer is lost that would tell of it. */

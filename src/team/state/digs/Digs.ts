@@ -146,7 +146,7 @@ export class Digs {
     if (reply.activityStatus === RUNNING) {
       const scene = act_id === TOWERS ? 'Acty543Screen' : 'Acty533Screen'
       await_energy(auto_type.kgnl, this.energy_update_time)
-      fronts.scene_entered(scene)
+      fronts.scene_change(scene)
     } else if (reply.activityStatus === OVER) fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
   }
 

@@ -233,7 +233,7 @@ export class Pond {
         things.map((thing) => this.#signed(thing, id)),
       ])
       this.jiesuan_data = keyed(Object.fromEntries(caught))
-      fronts.pop_asked('FishJieSuanAlert')
+      fronts.pop_view('FishJieSuanAlert')
     },
     other: entry_by_state('teamfish024'),
   })

@@ -1,8 +1,8 @@
+import { here } from '#core/cause'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Num, Row } from '#core/names/messages/fields'
 import type { Candidate } from '#core/names/messages/team'
-import { here } from '#core/net/dispatch'
 import { clock } from '#core/tools/clock'
 import { state_changed } from '#core/views/changed'
 

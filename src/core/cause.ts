@@ -1,0 +1,48 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { preload } from '#core/preload'
+import { handed } from '#engine/handed'
+
+/**
+ * Who wants what runs now, and where. All that it sends, schedules or opens is wanted by the same: the command of an answer, a
+ * timer's callback and a view's constructor run for the cause for which they were asked for. Without a cause it is she, who has
+ * just tapped.
+ */
+export interface Cause {
+  /** Nobody has tapped for it: the page does it by itself. */
+  readonly unasked?: boolean | undefined
+  /** It comes again and again, as long as a view is open: where one look fails, the next one may not. */
+  readonly again?: boolean | undefined
+  /** The scene where it is wanted; "" for any. It goes along where the cause itself leads her. */
+  place: string
+}
+
+const SHE: Cause = { place: '' }
+
+export const cause = (): Cause => (handed.now as Cause | undefined) ?? SHE
+
+/** Runs it for that cause. */
+export const because_of = <T>(why: Cause | undefined, run: () => T): T => handed.on(why, run)
+
+/**
+ * For what nobody has tapped for, such as what its time brings, or a message of the server: no refusal floats, where no answer
+ * comes nobody is told, and a pop-up waits until no other is open.
+ */
+export const by_itself = <T>(run: () => T): T => because_of({ unasked: true, place: '' }, run)
+
+/** The scene that she sees, or to which she is already on her way. */
+export const here = (): string => (preload.leaving ? preload.loadScreen : AppConfig.CURR_SCENE_ID)
+
+/** Is she still where she wanted it? */
+export const still_here = ({ place }: Cause = cause()): boolean => !place || place === here()
+
+/** The cause of what is sent or opened now: it belongs to the place where she is. */
+export function cause_here(): Cause {
+  const why = cause()
+  return why.place ? why : { ...why, place: here() }
+}
+
+/** She changes the scene: what is done for the same cause is wanted there. */
+export function move_on(place: string): void {
+  const why = cause()
+  if (why.place) why.place = place
+}
