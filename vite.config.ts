@@ -7,6 +7,7 @@ import { features } from './dev/features'
 import { fields } from './dev/fields'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
+import { inline } from './dev/inline'
 import { rows } from './dev/rows'
 import { skins } from './dev/skins/plugin'
 
@@ -18,7 +19,20 @@ import { skins } from './dev/skins/plugin'
 const enums: Plugin = { name: 'enums', apply: 'build', config: () => ({ oxc: false }) }
 
 export default defineConfig({
-  plugins: [fonts(), features(), answers(), rows(), skins(), tables(), content(), kit(), chunks(), enums, fields()],
+  plugins: [
+    fonts(),
+    features(),
+    answers(),
+    rows(),
+    skins(),
+    tables(),
+    content(),
+    inline(),
+    kit(),
+    chunks(),
+    enums,
+    fields(),
+  ],
   worker: { format: 'es', plugins: () => [kit(), fields()] },
   base: './',
   cacheDir: '.cache/vite',

@@ -2,6 +2,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import type { Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
 import { build_game } from '../build'
 import { launchChromium, launchOldChromium } from '../chromium'
 import { BuiltGame } from './BuiltGame'
@@ -90,6 +91,22 @@ test('a page that a cache has kept from the last version makes way for the new o
   await drawn(page)
 })
 
+test.each(['zh-cn', 'zh-tw'])(
+  'the first tables in %s come before the game asks for them, and once',
+  async (language) => {
+    const fetched: string[] = []
+    const body = `OZGameLanguage = '${language}'`
+    const page = await visit(async (page) => {
+      await page.route('**/channel.js', (route) => route.fulfill({ contentType: 'text/javascript', body }))
+      page.on('request', (request) => fetched.push(`${request.resourceType()} ${request.url()}`))
+    })
+    await drawn(page)
+    const first = fetched.filter((line) => /JSONVER|_START/.test(line))
+    expect(first).toEqual([expect.stringContaining('JSONVER'), expect.stringContaining('_START')])
+    expect(fetched.indexOf(first[1] ?? '')).toBeLessThan(fetched.findIndex((line) => /worker/.test(line)))
+  },
+)
+
 test('without a line the page says so, and its button brings the game', async () => {
   const page = await visit((page) => page.route(SCRIPT, (route) => route.abort()))
   await page.getByText('请检查网络后再试').waitFor(PATIENCE)
@@ -139,6 +156,18 @@ test('a browser that cannot read the game is told to be too old', async () => {
   expect(await words.isVisible()).toBe(true)
 })
 
+test('a browser that cannot read even what the page says by itself is told to be too old, and no other is', async () => {
+  const browser = await launchChromium()
+  onTestFinished(() => browser.close())
+  const words = (page: Page) => page.getByText('请更新系统或浏览器')
+  const old = await browser.newPage({ javaScriptEnabled: false })
+  await old.goto(address())
+  expect(await words(old).isVisible()).toBe(true)
+  const page = await browser.newPage()
+  await page.goto(address())
+  expect(await words(page).isVisible()).toBe(false)
+})
+
 test('where the browser cannot draw she reads so, and can try again', async () => {
   const page = await visit((page) => page.addInitScript('HTMLCanvasElement.prototype.getContext = () => null'))
   await page.getByText('游戏画面显示不出来').waitFor(PATIENCE)
@@ -181,6 +210,40 @@ test('a page that never gets its lost GPU context back loads anew, but not one t
   await lose_gpu(page)
   await page.waitForURL((url) => url.href !== again, PATIENCE)
   await drawn(page)
+})
+
+test('who logs out without a line keeps the page, whose button leads on when there is one', async () => {
+  const page = await visit(async () => {})
+  await drawn(page)
+  await page.context().setOffline(true)
+  await page.evaluate('oz_logout()')
+  await page.getByText('请检查网络后再试').waitFor(PATIENCE)
+  // Her phone takes the GPU away while she looks for a network, and gives it back: the old game stays gone.
+  expect(await page.locator('#game canvas').count()).toBe(0)
+  await page.context().setOffline(false)
+  await page.getByText('重试').click()
+  await page.waitForURL(/anew=/, PATIENCE)
+  await drawn(page)
+})
+
+const SHELL = `oz_shell: {
+  call: (name) => name === 'initgame' && setTimeout(() => oz_shell_call('ts_initgame', '17$any')),
+}`
+
+test('whose login has ended in a native shell is logged in again by it', async () => {
+  const browser = await launchChromium()
+  onTestFinished(() => browser.close())
+  const server = new ForeignServer({})
+  const host = await server.open()
+  onTestFinished(() => server.close())
+  const game = await BuiltGame.open(browser, address(), channel_js(host, SHELL))
+  await game.sees('活动')
+  const ended = { json: { ret: 99, msg: 'repeat login' } }
+  await game.page.route('**/net', (route) => route.fulfill(ended), { times: 1 })
+  await game.page.evaluate(`oz.Tools.cs_data({ t: '${OZ_NETS.CS_RECHARGE_INFO}' })`)
+  await game.tap('AlertTip.ok_b')
+  await game.page.waitForURL(/anew=/, PATIENCE)
+  await game.sees('活动')
 })
 
 test('a page that was hidden for long has time to get its GPU context back', async () => {

@@ -7,6 +7,7 @@ import { addPhoneListener } from '#core/host/AppNativeTool'
 import { entries, on_pause, on_resume } from '#core/host/entries'
 import { call_external } from '#core/host/external'
 import { LoginCommand } from '#core/host/login'
+import { recover } from '#core/host/recover'
 import { NetCommand } from '#core/net/NetCommand'
 import { pack } from '#core/pack'
 import { Lang } from '#core/tables/Lang'
@@ -61,7 +62,6 @@ function answer_host(): void {
   const page = globalThis as unknown as Record<string, unknown>
   page.Main = entries
   page.ts_initgame = ts_initgame
-  page.oz_logout ??= () => location.reload()
   page.getmidbyoid ??= ts_initgame
 }
 
@@ -97,7 +97,7 @@ function look(parent: HTMLElement, change: Partial<typeof sight>): void {
 
 function give_up_drawing(parent: HTMLElement): void {
   look(parent, { can_draw: false })
-  call_external('oz_cannot_draw')
+  recover('blank')
 }
 
 /** After several crashes a browser no longer gives the GPU back to this page, which would stay empty. */

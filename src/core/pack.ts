@@ -1,4 +1,4 @@
-import { look_for_new_version } from '#core/host/replaced'
+import { recover } from '#core/host/recover'
 import { handing } from '#engine/handed'
 
 /** A part of the client that is fetched by itself: the page says how. */
@@ -12,7 +12,7 @@ interface Part {
 function load(part: Part): Promise<void> {
   part.coming ??= part.fetch().catch((error) => {
     part.coming = null
-    look_for_new_version()
+    recover('gone')
     throw error
   })
   return part.coming

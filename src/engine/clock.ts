@@ -75,6 +75,11 @@ class Clock {
     this.queue = []
   }
 
+  /** For good: no timer fires any more. */
+  stop(): void {
+    this.manual(this.epoch())
+  }
+
   /** Lets time pass in frames of a sixtieth of a second. */
   step(ms: number): void {
     const end = this.time + ms

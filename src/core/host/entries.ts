@@ -7,6 +7,7 @@ import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
+import { http } from '#core/net/http'
 import { resumed_music } from '#core/sound/music'
 import { Lang } from '#core/tables/Lang'
 import { load_table } from '#core/tables/load'
@@ -47,6 +48,12 @@ export const entries = {
   check_resume_channel,
   MAIN_SHOW,
   MAIN_HIDE,
+
+  /** The page will be loaded anew: until then no timer fires, and nothing is asked, perhaps as another member. */
+  end(): void {
+    clock.stop()
+    http.close()
+  },
 
   /** Reads anew which versions the tables have. */
   load_config: (): void => void load_table('JSONVER'),

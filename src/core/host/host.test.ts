@@ -61,6 +61,15 @@ test('whoever has logged out and comes back gets her servers again', () => {
   expect(asked).toEqual(['1001 a', '1001 a'])
 })
 
+test('a page that will be loaded anew asks nothing until then, also when somebody else logs in', () => {
+  entries.initgame({ id: 'a' })
+  clock.every(1000, () => asked.push('timer'))
+  entries.end()
+  entries.initgame({ id: 'b' })
+  clock.step(60_000)
+  expect(asked).toEqual(['1001 a'])
+})
+
 test('an update of the server loads the start screen anew: no shell would log its player in again', () => {
   AppConfig.CURR_SCENE_ID = 'StartScreen'
   notice(OZ_NOTICE.GAME_LOGOUT, false)

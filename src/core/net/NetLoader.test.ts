@@ -252,16 +252,15 @@ test('a table that arrives broken is asked for again, and nothing of it is kept'
   expect([told, ApiTool.getAPI('LEVEL'), left_over()]).toEqual([['LEVEL'], [{ id: 2 }], []])
 })
 
-test('a table that is gone, whoever asks for it, leads to the new version', () => {
-  const anew = vi.fn()
-  fresh_page([{ [OZ_NOTICE.GAME_LOGOUT]: anew }])
-  vi.stubGlobal('oz_if_replaced', (then: () => void) => then())
+test('a table that is gone, whoever asks for it, has the page look for a new version', () => {
+  const oz_recover = vi.fn()
+  vi.stubGlobal('oz_recover', oz_recover)
   onTestFinished(() => void vi.unstubAllGlobals())
   ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
   answers = [[undefined], [undefined], [undefined]]
   NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } })
   clock.step(60 * SECOND)
-  expect(anew).toHaveBeenCalledOnce()
+  expect(oz_recover.mock.calls).toEqual([['gone']])
 })
 
 test('an equal request joins the one under way; another field makes another request', () => {

@@ -2,7 +2,7 @@ import { because_of, by_itself, cause, cause_here } from '#core/cause'
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
-import { look_for_new_version } from '#core/host/replaced'
+import { recover } from '#core/host/recover'
 import { read_json } from '#core/json'
 import { log_fault, oz_log } from '#core/log'
 import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
@@ -280,10 +280,10 @@ export class NetLoader {
   private give_up(mark: string, then = after_error.nothing): void {
     const { param, type } = this.order
     this.finish()
-    if (type === 'json') look_for_new_version()
     if (may_cost(this.order)) NetLoader.unsure.set(this.key, this.known)
     notice(OZ_NOTICE.SET_WAIT, false)
     if (this.quiet) return
+    if (type === 'json') recover('gone')
     show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
 

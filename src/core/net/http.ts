@@ -24,4 +24,10 @@ const over_network: Transport = ({ url, form }, done) => {
 }
 
 /** The door to every server. A test puts its own transport in place. */
-export const http = { send: over_network }
+export const http = {
+  send: over_network,
+  /** For good: nothing is asked any more. */
+  close(): void {
+    http.send = () => ({ abort() {} })
+  },
+}

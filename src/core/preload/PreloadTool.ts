@@ -2,7 +2,7 @@ import { because_of, cause } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
-import { look_for_new_version } from '#core/host/replaced'
+import { recover } from '#core/host/recover'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
@@ -236,8 +236,8 @@ let in_vain = 0
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
   in_vain++
-  look_for_new_version()
   if (order.why?.unasked) return false
+  recover('gone')
   failed = order
   show_neterror(AppConfig.ILANG.ner)
   return false

@@ -309,15 +309,20 @@ test('the second view in a row without its code or a table loads the page anew',
   await go('AScreen')
 })
 
-test('a view without its code leads to the new version at once, where the page has been replaced', async () => {
-  const anew = vi.fn()
-  await open_game({ AScreen: specimen('AScreen') }, [{ [OZ_NOTICE.GAME_LOGOUT]: anew }])
-  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
-  vi.spyOn(views, 'load').mockRejectedValueOnce(new Error('It is gone'))
-  vi.stubGlobal('oz_if_replaced', (then: () => void) => then())
-  onTestFinished(() => void vi.unstubAllGlobals())
+test('without the code of what she opens the page looks for a new version; what opens by itself does not disturb her', async () => {
+  const oz_recover = vi.fn()
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen'), Greeting: specimen('Greeting') })
   await go('AScreen')
-  expect(anew).toHaveBeenCalledOnce()
+  vi.stubGlobal('oz_recover', oz_recover)
+  onTestFinished(() => void vi.unstubAllGlobals())
+  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const gone = new Error('It is gone')
+  vi.spyOn(views, 'load').mockRejectedValueOnce(gone).mockRejectedValueOnce(gone)
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  await pass(1500)
+  expect(oz_recover).not.toHaveBeenCalled()
+  await go('BScreen')
+  expect(oz_recover.mock.calls).toEqual([['gone']])
   await go('AScreen')
 })
 

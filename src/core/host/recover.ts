@@ -1,0 +1,10 @@
+import { call_external } from './external'
+
+/** Why the game cannot go on by itself. The page knows what to do: `boot/recover.ts`. */
+export type Fault =
+  /** A file of the game has not come: perhaps there is a new version, and this one's are gone. */
+  | 'gone'
+  /** Nothing can be drawn, or no longer. After a crash of the GPU a new page can. */
+  | 'blank'
+
+export const recover = (fault: Fault): void => void call_external('oz_recover', fault)
