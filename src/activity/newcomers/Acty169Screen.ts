@@ -24,21 +24,11 @@ export class Acty169Screen extends popup(skin)<undefined> {
     this.ways.renderer = Acty169WayRender
     this.page_ui.set_list({ data: pages, turns: [this.ranks] }, this.draw, this)
     this.list_kinds()
-    if (this.resumed) {
-      this.page_ui.selectedIndex = this.resumed.page
-      this.kind_ui.selectedIndex = this.resumed.kind
-      this.draw()
-      this.ranks.scrolled = this.resumed.scrolled
-    }
     this.ask()
   }
 
   /** Back from a player's page, or from where she has gained points, she goes on where she was. */
   override way_back(): undefined {}
-
-  override get left_at() {
-    return { page: this.page_ui.selectedIndex, kind: this.kind_ui.selectedIndex, scrolled: this.ranks.scrolled }
-  }
 
   /** With 1 her points may have changed. */
   override fresh_cview(change?: 1): void {

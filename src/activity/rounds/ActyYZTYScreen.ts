@@ -48,10 +48,6 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
     this.draw()
   }
 
-  override way_back() {
-    return { ...this.adata, idx: this.tab_ui.selectedIndex }
-  }
-
   private get run() {
     return retrv('Acty2Proxy').get_acty(this.adata.act_id)
   }

@@ -82,6 +82,9 @@ export const may_open = (): boolean => !current.told || (!current.unasked && sti
 export const always = (tell: () => void): void =>
   answering({ ...current, told: false, unasked: false, place: '' }, tell)
 
+/** The opposite: what is done again in her place opens nothing and says nothing. */
+export const quietly = (run: () => void): void => answering({ ...NONE, told: true, unasked: true }, run)
+
 /** Runs the command of an answer, at once or when it has come late. */
 export function answering(to: Asked = NONE, command: (to: Asked) => void): void {
   const outer = current

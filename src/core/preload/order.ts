@@ -2,6 +2,7 @@ import type { Cause } from '#core/cause'
 import type { Id } from '#core/Main'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
+import type { Whereabouts } from '#core/views/whereabouts'
 
 /** What the loading screen shows while a view is loaded. */
 export interface LoadAni {
@@ -33,8 +34,8 @@ export interface PreloadOrder {
   /** The view's S_NAME. */
   name: string
   param?: ScenePreloadParam | undefined
-  /** Where she was in the pop-up when she left it: see `left_at` of `View`. */
-  left_at?: unknown
+  /** Where she was in the pop-up when she left it. */
+  left_at?: Whereabouts | undefined
   loadAni?: LoadAni | undefined
   /** For "ui": sent with the order when all is there. */
   notice?: keyof NoticeBodies

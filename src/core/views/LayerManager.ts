@@ -26,6 +26,7 @@ import { get_music } from './music'
 import type { AnyView } from './names'
 import { type View, views } from './registry'
 import { clear_tips, hide_hints } from './top'
+import { lead_back, type Whereabouts, whereabouts_of } from './whereabouts'
 
 /** ms in which a closed pop-up can still be seen. */
 const CLOSING = 140
@@ -43,6 +44,8 @@ interface Entered {
   until?: number | undefined
   /** The pop-up from which she went on, if it has a `way_back`: it opens again when she comes back. */
   pop?: Pick<PreloadOrder, 'name' | 'param' | 'left_at'> | undefined
+  /** Where she was in it. */
+  left_at?: Whereabouts | undefined
 }
 
 const has_closed = ({ until = Infinity }: Entered): boolean => 1000 * until < server.now()
@@ -56,6 +59,10 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 
 /** For whom a view opens in that scene. */
 const opening = (place: string): Cause => ({ unasked: comes_by_itself(), place })
+
+/** Does she come for what she has left there? Another parameter says where she wants to be, and a guide begins at the beginning. */
+const resumes = (left: Entered, param: ScenePreloadParam | undefined): boolean =>
+  !OZ_MARK.IN_GUIDE && (!news_of(param) || param === left.param)
 
 /** What is on the screen: one scene, the pop-ups over it, and what waits for its turn. */
 class Manager {
@@ -132,7 +139,6 @@ class Manager {
       PreloadTool.recover_group(name)
       return
     }
-    view.resumed = left_at
     this.popedView.set(name, view)
     this.cover()
     if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) {
@@ -141,6 +147,7 @@ class Manager {
     }
     this.fit_views()
     answer_dots(name)
+    if (left_at) lead_back(view, left_at)
   }
 
   /** Closes that pop-up, or the top one; then comes what waits. `force`: only closes, and leaves nothing in the cache. */
@@ -219,6 +226,11 @@ class Manager {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
+  /** She has turned to something else meanwhile, which that scene shows by itself when she comes back. */
+  turned_from(name: string): void {
+    delete this.entered(name)?.left_at
+  }
+
   /** Back to a scene as she left it, also when others lie between, or past it if it has closed. */
   return_to(name: string): void {
     const way = this.entered(name)
@@ -235,6 +247,7 @@ class Manager {
     if (left && old?.way_back) left.param = old.way_back() as Entered['param']
     if (left) left.until = old?.open_until ?? left.until
     if (left) left.pop = this.pop_to_return_to()
+    if (left && old) left.left_at = whereabouts_of(old)
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name
@@ -256,7 +269,8 @@ class Manager {
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
     const passed = this.scene_stack.findIndex((scene) => scene.name === name)
-    const pop = passed >= 0 && passed === this.scene_stack.length - 2 && this.scene_stack[passed]?.pop
+    const earlier = this.scene_stack[passed]
+    const pop = passed === this.scene_stack.length - 2 && earlier?.pop
     if (passed >= 0) this.scene_stack.length = passed
     this.scene_stack.push({ name, param: kept })
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
@@ -270,13 +284,14 @@ class Manager {
     hide_hints()
     mourn(name)
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
+    if (earlier?.left_at && resumes(earlier, param)) lead_back(this.scene, earlier.left_at)
     if (pop) this.pre_pop(pop)
   }
 
   private pop_to_return_to(): Entered['pop'] {
     const name = this.top_name
     const view = this.popedView.get(name)
-    return view?.way_back && { name, param: view.way_back() as Entered['param'], left_at: view.left_at }
+    return view?.way_back && { name, param: view.way_back() as Entered['param'], left_at: whereabouts_of(view) }
   }
 
   // What was loaded, and what comes next

@@ -9,10 +9,6 @@ export interface View extends DisplayNode {
   readonly words_at?: number
   slide_in?(from: number, ms: number): void
   way_back?(): unknown
-  /** Where she is in a pop-up with a `way_back`, as far as its parameter can't say that. */
-  readonly left_at?: unknown
-  /** When the pop-up opens again: the `left_at` that it had. It is set before the pop-up is shown. */
-  resumed?: unknown
   readonly open_until?: number | undefined
   oz_in_cache?(): void
   oz_out_cache?(order: { param?: unknown }): void

@@ -48,6 +48,8 @@ interface Finger extends Point {
 export class Touch {
   /** Off: the player's fingers do nothing. What code dispatches still passes. */
   enabled = true
+  /** How often she has touched the stage. */
+  count = 0
   private readonly fingers = new Map<number, Finger>()
   /** Where she tapped last, and since when she has tapped there and done nothing else. */
   private spot: (Point & { since: number }) | null = null
@@ -93,6 +95,7 @@ export class Touch {
   begin(id: number, x: number, y: number): void {
     if (!this.enabled || this.fingers.size >= FINGERS) return
     if (this.taps_on_closed(x, y)) return
+    this.count++
     const target = this.hit(x, y)
     this.fingers.set(id, { target, heard: wayOut(target), x, y, moved: false, taker: null })
     for (const taker of takersAbove(target)) taker.halt()

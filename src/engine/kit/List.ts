@@ -147,18 +147,6 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     if (this.scroller) this.scroller[property] = this.positionOf(index)
   }
 
-  /** How far, in pixels. */
-  get scrolled(): number {
-    return this.scroller?.scrollV ?? 0
-  }
-
-  /** Takes effect once the rows have their places. */
-  set scrolled(value: number) {
-    this.onceShown(() => {
-      if (this.scroller) this.scroller.scrollV = Math.min(value, this.scroller.endV)
-    })
-  }
-
   /** Scrolls no farther than it takes to bring a row into the window. */
   bringIntoView(index: number): void {
     this.validateNow()
@@ -222,10 +210,14 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   private tapped(target: DisplayNode): void {
     const row = this.rows.find((each) => each.contains(target))
-    if (!row) return
-    const { data, itemIndex } = row
-    if (this.multiple || itemIndex !== this.selectedIndex) this.choose(data, itemIndex)
-    this.emit(new ListEvent('itemTap', data, itemIndex))
+    if (row) this.tap(row.itemIndex)
+  }
+
+  /** Does what a finger on that row does. */
+  protected tap(index: number): void {
+    const item = this.records[index]
+    if (this.multiple || index !== this.selectedIndex) this.choose(item, index)
+    this.emit(new ListEvent('itemTap', item, index))
   }
 
   private choose(item: T | undefined, index: number): void {

@@ -36,6 +36,8 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   /** A finger came down during a throw: it stops it, and does nothing else unless it drags. */
   private caught = false
   private stopFrames: (() => void) | null = null
+  /** Where it shall go once the content reaches so far, and how many touches there had been by then. */
+  private wish: (Point & { touches: number }) | null = null
 
   get content(): DisplayNode | null {
     return this.children.find((child) => child !== this.ownBar) ?? null
@@ -70,6 +72,26 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
     return this.down.end
   }
 
+  /** Where she has scrolled it to. */
+  get whereabouts(): Point | undefined {
+    return this.scrollH || this.scrollV ? { x: this.scrollH, y: this.scrollV } : undefined
+  }
+
+  /** Rows may come later: until she touches something it follows them there. What has been scrolled already stays. */
+  set whereabouts(place: Point | undefined) {
+    if (!place || this.whereabouts) return
+    this.wish = { ...place, touches: app.touch.count }
+    this.invalidateLayout()
+  }
+
+  private goOn(): void {
+    const { wish } = this
+    if (!wish || wish.touches !== app.touch.count) return
+    this.across.position = Math.min(wish.x, this.across.end)
+    this.down.position = Math.min(wish.y, this.down.end)
+    this.show()
+  }
+
   /** Back to where the content begins. */
   rewind(): void {
     this.scrollTo(0, 0)
@@ -85,6 +107,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
 
   private scrollTo(x: number, y: number): void {
     if (x === this.scrollH && y === this.scrollV) return
+    this.wish = null
     this.stop()
     this.across.position = x
     this.down.position = y
@@ -95,6 +118,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   follow(x: number, y: number): void {
     this.across.position += x
     this.down.position += y
+    if (this.wish) this.wish = { ...this.wish, x: this.wish.x + x, y: this.wish.y + y }
     this.show()
   }
 
@@ -122,6 +146,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
       this.down.resize(axis === 'horizontal' ? 0 : Math.max(0, height - boxHeight)),
     ].includes(true)
     content.setBox(0 - this.scrollH, 0 - this.scrollV, width, height)
+    if (this.wish) app.stage.afterLayout(() => this.goOn())
     if (moved) app.stage.afterLayout(() => this.show())
     else if (isScrollContent(content)) app.stage.afterLayout(() => content.followWindow())
     if (this.down.end || this.ownBar) app.stage.afterLayout(() => this.showBar())

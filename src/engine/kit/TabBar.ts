@@ -7,6 +7,8 @@ const SLIDE = 200
 
 /** A list in a row of which one is always chosen, at first the first. In a scroller, the chosen one stays in view. */
 export class TabBar<T = unknown> extends List<T> {
+  /** What tells a tab from the others, also when they change. By default its place. */
+  keyOf = (_tab: T | undefined, index: number): unknown => index
   /** The tab that was last brought into view. */
   private revealed = -1
 
@@ -23,6 +25,16 @@ export class TabBar<T = unknown> extends List<T> {
     const before = this.selectedIndex
     super.data = records
     if (this.selectedIndex < 0) this.selectedIndex = Math.max(0, Math.min(before, records.length - 1))
+  }
+
+  /** The tab that she sees. Given back, it is chosen as by a finger, so that its view may refuse it; one that has gone is not. */
+  get whereabouts(): unknown {
+    return this.keyOf(this.selectedItem, this.selectedIndex)
+  }
+
+  set whereabouts(key: unknown) {
+    const index = this.data.findIndex((tab, place) => this.keyOf(tab, place) === key)
+    if (index >= 0 && index !== this.selectedIndex) this.tap(index)
   }
 
   protected override showSelection(): void {

@@ -26,10 +26,6 @@ export class Acty77ShopScreen extends EventShopScreen<Ware, Param> {
     this.fresh_cview()
   }
 
-  override way_back(): Param {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
-  }
-
   protected tabs(): Shelf[] {
     const { act_id } = this.adata
     const run = retrv('Acty2Proxy').get_acty(act_id)

@@ -67,22 +67,12 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
       this.owned_g.addChild(owned)
     }
     this.paged.top = Math.ceil(items.length / MOST) * (HIGH + GAP) + GAP
-    // The exchange is drawn even if she goes on beside it: a subclass may choose one of its shelves.
     this.fresh_cview()
-    if (this.resumed) {
-      this.tab_ui.selectedIndex = this.resumed.tab
-      this.fresh_cview()
-      this.paged.place = this.resumed
-    }
   }
 
   /** Back from a member's page she goes on where she was. */
   override way_back(): P {
     return this.adata
-  }
-
-  override get left_at() {
-    return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
   }
 
   override fresh_cview(): void {

@@ -57,7 +57,7 @@ const DUSK = 18
 const union = () => retrv('UnionProxy')
 
 /** The scene of a battle between guilds. A subclass names the event, and adds what only that has. */
-export abstract class GuildSeasonScene extends view(skin)<{ tab: number } | undefined> {
+export abstract class GuildSeasonScene extends view(skin) {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
     ...Avatar.NEEDS,
     ...SUIT_NEEDS,
@@ -125,16 +125,7 @@ export abstract class GuildSeasonScene extends view(skin)<{ tab: number } | unde
     }
     this.wait_for_change()
     this.fresh_cview()
-    if (this.adata?.tab) {
-      this.tabs.selectedIndex = this.adata.tab
-      this.fresh_cview()
-    }
     if (season(act).first) Tools.pop_view(this.zone)
-  }
-
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
-  override way_back() {
-    return { tab: this.tabs.selectedIndex }
   }
 
   /** The feeding and the lists of opponents. */

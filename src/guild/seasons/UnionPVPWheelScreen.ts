@@ -7,12 +7,8 @@ import type { Shelf } from '#ui/trade/ShopUI'
 import { GiftScreen } from '../common/GiftScreen'
 import { address_of, WHEEL_GIFTS } from '../state/gifts/channels'
 
-interface Param {
-  place?: GiftScreen['left_at']
-}
-
 /** The supply wheel of the saints' season: ten prizes of her choice, and what members give each other of them. */
-export class UnionPVPWheelScreen extends GiftScreen<never, Param | undefined> {
+export class UnionPVPWheelScreen extends GiftScreen<never> {
   static override readonly S_NAME = 'UnionPVPWheelScreen'
   static override readonly oz_support = () => [
     ...GiftScreen.oz_support(),
@@ -27,7 +23,6 @@ export class UnionPVPWheelScreen extends GiftScreen<never, Param | undefined> {
   private drawn: Replies['SC_NEWYEAR_PICK'] | undefined
 
   override init_view(): void {
-    this.resumed = this.adata?.place
     this.own_g.addChild(this.wheel)
     this.title_ui.add_sm_btn('', Lang.uniontrail192)
     super.init_view()
@@ -47,11 +42,6 @@ export class UnionPVPWheelScreen extends GiftScreen<never, Param | undefined> {
   protected override show_own(): void {
     this.wheel.fresh_cview(this.drawn)
     this.drawn = undefined
-  }
-
-  /** It is a scene of its own, which only its parameter can tell where she was. */
-  override way_back(): Param {
-    return { place: this.left_at }
   }
 
   override close_self(): void {

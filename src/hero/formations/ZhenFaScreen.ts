@@ -82,6 +82,10 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
     this.draw()
   }
 
+  override way_back() {
+    return { way_id: this.cur_way_id }
+  }
+
   override fresh_cview(change?: FormationChange): void {
     this.draw()
     if (change === undefined) return

@@ -30,8 +30,15 @@ const QUICK = [1, 2]
 const PRECIOUS = 3
 const FIRST_REFINED = 5
 
+interface GemsParam {
+  type?: number
+  show_mode?: gem_show
+  /** Gems that she has chosen in that mode. */
+  chosen?: readonly number[]
+}
+
 /** All her gems, a slot at a time: to look at, or to choose what becomes of them. */
-export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show } | undefined> {
+export class GemScreen extends view(skin)<GemsParam | undefined> {
   static override readonly music = 'fight'
   static override readonly oz_support = () => [...GEM_NEEDS]
 
@@ -41,7 +48,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   private readonly follower = new Follower()
 
   override init_view(): void {
-    const { type = 0, show_mode = gem_show.look } = this.adata ?? {}
+    const { type = 0, show_mode = gem_show.look, chosen = [] } = this.adata ?? {}
     const data = Lang.gem007.map((txt: string, place: number) => ({ type: place + 1, txt }))
     this.paged.list.renderer = GemRender
     this.tab_ui.set_list({ data }, () => this.change_slot())
@@ -61,6 +68,12 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       this.mode === gem_show.fenjie ? this.take_apart() : this.give_rebirth(),
     )
     this.change_mode(show_mode)
+    for (const id of chosen) if (!this.choice.has(id)) this.choice.toggle(id)
+    this.fresh_cview()
+  }
+
+  override way_back(): GemsParam {
+    return { type: Number(this.tab_ui.type), show_mode: this.mode, chosen: this.choice.ids }
   }
 
   /** What was chosen to go has gone; or a gem was looked at meanwhile, and others spent for its star. */

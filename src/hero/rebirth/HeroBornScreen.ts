@@ -33,7 +33,7 @@ const TAKEN = 720
 const LARGEST = 1.3
 
 /** Resets what a hero or spirit has gained, or moves a keepsake's progress to another hero. */
-export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
+export class HeroBornScreen extends view(skin)<{ type?: number | undefined; id?: number | undefined } | undefined> {
   static override readonly music = 'fight'
   static override readonly oz_support = () => ['api.REBIRTH']
 
@@ -71,16 +71,20 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     this.xh_list.renderer = XHRender
     this.option_list.renderer = HeroBornRender
     this.listen()
-    this.draw()
+    this.fresh_cview({ id: this.adata?.id })
+  }
+
+  override way_back() {
+    return { type: this.adata?.type, id: this.unit?.id }
   }
 
   /** With a unit that has been picked or reborn, or when a transfer is done. */
-  override fresh_cview(change?: { id?: Id; zstype?: number | undefined }): void {
+  override fresh_cview(change?: { id?: Id | undefined; zstype?: number | undefined }): void {
     if (change) this.pick(change)
     this.draw()
   }
 
-  private pick({ id = 0, zstype }: { id?: Id; zstype?: number | undefined }): void {
+  private pick({ id = 0, zstype }: { id?: Id | undefined; zstype?: number | undefined }): void {
     const picked = this.isHero ? hero_unit(id) : spirit_unit(id)
     if (zstype === TARGET) this.target = picked
     else this.unit = picked

@@ -61,9 +61,9 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     this.draw_soon()
   }
 
-  /** To the tab that she left, and to the hero who is current by then. */
+  /** To the hero who is current by then. */
   override way_back(): TrainParam {
-    return { tab_inx: this.fun_list.selectedIndex }
+    return {}
   }
 
   private listen(): void {

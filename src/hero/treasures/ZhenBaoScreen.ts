@@ -17,10 +17,10 @@ import skin from './ZhenBaoScreen.skin.xml'
 const EDGE = 100
 
 /** Her free treasures, and all that can be made of them. */
-export class ZhenBaoScreen extends view(skin) {
+export class ZhenBaoScreen extends view(skin)<{ chosen: string } | undefined> {
   static override readonly oz_support = () => [...GEM_NEEDS]
 
-  private chosen = ''
+  private chosen = this.adata?.chosen ?? ''
   private readonly follower = new Follower()
 
   override init_view(): void {
@@ -36,6 +36,10 @@ export class ZhenBaoScreen extends view(skin) {
     this.oz_evter(this.refine_b, 'touchTap', () => this.with_chosen(refine))
     this.oz_evter(this.merge_b, 'touchTap', () => this.with_chosen(merge))
     this.fresh_cview()
+  }
+
+  override way_back() {
+    return { chosen: this.chosen }
   }
 
   /** A treasure that was refined out of a stack has a new key. */

@@ -164,7 +164,10 @@ export class YXDQueen extends view(skin) {
     pproxy.shiqin_page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
     if (from_log) pproxy.set_curr_mn(null)
     if (from_log) LayerManager.return_to('ShiJianScreen')
-    else Tools.scene_change('YXDianScreen')
+    else {
+      LayerManager.turned_from('YXDianScreen')
+      Tools.scene_change('YXDianScreen')
+    }
   }
 }
 

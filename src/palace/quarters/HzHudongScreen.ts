@@ -213,6 +213,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     const page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
     hproxy.is_hougong = false
     pproxy[`hzs_page${pproxy.cur_hzs_type ?? 1}`] = page
+    LayerManager.turned_from('HZSuoScreen')
     router.check_screen(this.back_to as ViewName, LayerManager.entered(this.back_to)?.param)
   }
 }

@@ -11,7 +11,7 @@ import skin from './PackageScreen.skin.xml'
 const FRAGMENTS_DOT = 'shouqi_item_spian_khc'
 
 /** The bag: five tabs, which a search by name narrows. */
-export class PackageScreen extends view(skin)<{ tab: number } | undefined> {
+export class PackageScreen extends view(skin) {
   static override readonly oz_support = () => BagUI.TABLES
 
   private searching = false
@@ -26,12 +26,7 @@ export class PackageScreen extends view(skin)<{ tab: number } | undefined> {
     this.oz_evter(this.name_et, 'focusOut', () => void this.filter_name())
     this.oz_evter(this.find_b, 'touchTap', () => void this.find())
     this.draw_tabs()
-    this.tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.show_tab()
-  }
-
-  override way_back() {
-    return { tab: this.tab_ui.selectedIndex }
   }
 
   override fresh_cview(): void {

@@ -21,11 +21,8 @@ const RANKINGS: readonly number[] = [
 /** The tab before them. */
 const HALL = 0
 
-/** A ranking, and how far she had scrolled it. */
-type Seen = Replies['SC_RANK_INFO'] & { scrolled?: number }
-
 /** Who leads the server, and in what. Opened with a ranking, or with the hall of fame. */
-export class ActyPHScreen extends view(skin)<Seen | 'hall' | undefined> {
+export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | 'hall' | undefined> {
   static override readonly music = 'music2'
   static override readonly oz_support = () => Avatar.NEEDS
 
@@ -38,13 +35,6 @@ export class ActyPHScreen extends view(skin)<Seen | 'hall' | undefined> {
     const ranking = this.adata === 'hall' ? undefined : (retrv('DataProxy').rank_data ?? this.adata)
     this.tab_ui.selectedIndex = 1 + RANKINGS.indexOf(Number(ranking?.key_id))
     this.fresh_cview(ranking)
-    if (typeof this.adata === 'object' && this.adata.scrolled) this.ranks.scrolled = this.adata.scrolled
-  }
-
-  /** Back from a player's page she sees that player's place in the ranking. */
-  override way_back(): Seen | 'hall' | undefined {
-    const { rank_data } = retrv('DataProxy')
-    return this.hall_g.visible ? 'hall' : rank_data && { ...rank_data, scrolled: this.ranks.scrolled }
   }
 
   /** Shows another ranking, from its top. */

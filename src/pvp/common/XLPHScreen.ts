@@ -43,7 +43,7 @@ export interface NextStep {
 export const shop_step = (act: number): NextStep => ({ label: Lang.event_shop, act: event_shop(act).enter })
 
 /** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
-export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number; scrolled?: number } | undefined> {
+export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
     ...Avatar.NEEDS,
     `data.${OZ_NETS.CS_ASURA_PH}`,
@@ -106,15 +106,13 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number; scrolle
     this.oz_evter(this.ph_b, 'touchTap', this.show_ranking)
     this.oz_evter(this.tzhan_b, 'touchTap', () => this.next?.act())
     tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
-    tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.fresh_cview()
-    list.scrolled = this.adata?.scrolled ?? 0
     this.check_is_first()
   }
 
-  /** Back from a player's page she sees that player's place in the list. */
+  /** Back from a player's page it is open again. */
   override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex, scrolled: this.list.scrolled }
+    return this.adata
   }
 
   override fresh_cview(): void {

@@ -44,7 +44,7 @@ const arena = () => retrv('JingJiProxy')
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(DUEL_HERO)
 
 /** The trial of the duel season: opponents whom one hero meets alone, and a boss whom he fights for damage. */
-export class JJCKuaFu5DXUI extends view(skin)<{ tab?: number } | undefined> {
+export class JJCKuaFu5DXUI extends view(skin) {
   static override readonly S_NAME = 'JJCKuaFu5DXUI'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
@@ -68,17 +68,11 @@ export class JJCKuaFu5DXUI extends view(skin)<{ tab?: number } | undefined> {
     this.btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu5MainScreen'))
     tab_ui.set_list({ data: Lang.dxwj23.map((txt: string, type: number) => ({ txt, type })) }, () => this.fresh_cview())
-    tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
     leave_with_season(this, act_id)
     retrv('UnionProxy').ask_for_gifts(act_id)
     this.fresh_cview()
-  }
-
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
-  override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
   }
 
   /** "danmu": others' blows have come. "hold": she has chosen an opponent, and the duel is about to begin. */

@@ -24,7 +24,7 @@ function edit_words(): void {
 }
 
 /** The arena of her own server, and on its second page a season between servers. */
-export class JJCNewMainScreen extends view(skin)<{ tab?: number } | undefined> {
+export class JJCNewMainScreen extends view(skin) {
   static override readonly music = 'music2'
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
@@ -42,15 +42,7 @@ export class JJCNewMainScreen extends view(skin)<{ tab?: number } | undefined> {
     this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
     tab_ui.on('changing', this.before_turn, this)
     tab_ui.set_list({ data: Lang.jjc101.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
-    const tab = why_no_contest() ? 0 : (this.adata?.tab ?? 0)
-    tab_ui.selectedIndex = tab
-    if (tab) this.turn(tab)
-    else this.draw()
-  }
-
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
-  override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
+    this.draw()
   }
 
   override fresh_cview(): void {

@@ -44,7 +44,7 @@ const CARD = 500
 const AROUND = 304 + 120 + 270
 
 /** The season of raids: rebels with their bosses, and duels between the gods of players. */
-export class JJCKuaFu4PVEScreen extends view(skin)<{ tab?: number } | undefined> {
+export class JJCKuaFu4PVEScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     ...['KFJJC4STAGE', 'KFJJC4TASK', 'KFJJC4GODAWAKE', 'KFJJC4GODADD', 'KFJJC4GODBUFF', 'SKIN'].map(
@@ -67,7 +67,6 @@ export class JJCKuaFu4PVEScreen extends view(skin)<{ tab?: number } | undefined>
     this.oz_evter(fresh_b, 'touchTap', this.renew_gods)
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: raid_bonuses() }))
     tab_ui.set_list({ data: Lang.kfjjc050.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
-    tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
     this.oz_interval(() => retrv('JingJiProxy').ask_raid(raid_ask.refresh), this, REFRESH)
@@ -77,11 +76,6 @@ export class JJCKuaFu4PVEScreen extends view(skin)<{ tab?: number } | undefined>
     retrv('UnionProxy').ask_for_gifts(ACT)
     if (season(ACT).first && first_visit(ACT)) Tools.pop_view('JJCKuaFu4XZAlert')
     this.turn()
-  }
-
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
-  override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
   }
 
   /** "danmu": others' victories have come. "hold": she has chosen an opponent, until the battle begins or is refused. */

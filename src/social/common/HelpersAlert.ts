@@ -42,16 +42,11 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
     this.buy_b.present = !!this.buy
     this.oz_time(() => act(this.renew), this, LATER)
     this.fresh_cview()
-    if (this.resumed) this.paged.place = this.resumed
   }
 
   /** Back from a friend's page she goes on where she was. */
   override way_back(): P {
     return this.adata
-  }
-
-  override get left_at() {
-    return this.paged.place
   }
 
   override fresh_cview(): void {

@@ -47,19 +47,13 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
     this.paged.height = Math.min(TALL, this.height - AROUND)
     this.paged.list.renderer = HelpRender
     this.tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
-    if (this.resumed) this.tab_ui.selectedIndex = this.resumed.tab
     this.oz_evter(this.renew_b, 'touchTap', () => act(this.tab?.renew?.action))
     this.fresh_cview()
-    if (this.resumed) this.paged.place = this.resumed
   }
 
   /** Back from a player's page she goes on where she was, with the same strangers. */
   override way_back(): P {
     return { ...this.adata, net: undefined }
-  }
-
-  override get left_at() {
-    return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
   }
 
   override fresh_cview(): void {

@@ -30,18 +30,13 @@ export class LingTuZLScreen extends view(skin) implements Mediator {
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.oz_mediator(this)
     this.fresh_tabs()
-    this.tab_ui.selectedIndex = this.resumed?.tab ?? (can_get.length ? 1 : cq_result.length ? 2 : 0)
+    this.tab_ui.selectedIndex = can_get.length ? 1 : cq_result.length ? 2 : 0
     this.fresh_cview()
-    if (this.resumed) this.paged.place = this.resumed
   }
 
   /** Back from a friend's page she goes on where she was. */
   override way_back(): unknown {
     return this.adata
-  }
-
-  override get left_at() {
-    return { ...this.paged.place, tab: this.tab_ui.selectedIndex }
   }
 
   override fresh_cview(): void {

@@ -67,15 +67,14 @@ function tabs_of(spirit: ElfRecord): TabData[] {
 }
 
 /** Where a spirit is raised. The arrows step through all of them. */
-export class LYaoTrainScreen extends view(skin)<Id | { id: Id; tab: number }> {
+export class LYaoTrainScreen extends view(skin)<Id> {
   static override readonly oz_support = () => [
     ...[...HeroSJUI.NEEDS, ...HeroHPUI.NEEDS, 'api.ELFADVANCECOST', 'api.ELF_STARADDRATIOEXP', 'api.ELF_BODY_LEVEL'],
     `data.${OZ_NETS.CS_LINGYAO_INFO}`,
   ]
 
   private readonly ids = get_elf_by_type('all').map(({ id }) => id)
-  private readonly asked = typeof this.adata === 'object' ? this.adata : { id: this.adata, tab: 0 }
-  private index = Math.max(0, this.ids.indexOf(Number(this.asked.id)))
+  private index = Math.max(0, this.ids.indexOf(Number(this.adata)))
   private panels: Panels<page, Id> | undefined
   private turn = 0
 
@@ -106,12 +105,11 @@ export class LYaoTrainScreen extends view(skin)<Id | { id: Id; tab: number }> {
     })
     this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.restocked() }))
     if (this.spirit) this.fun_list.set_list({ data: tabs_of(this.spirit) })
-    this.fun_list.selectedIndex = this.asked.tab
     this.draw()
   }
 
-  override way_back() {
-    return { id: this.ids[this.index] ?? 0, tab: this.fun_list.selectedIndex }
+  override way_back(): Id {
+    return this.ids[this.index] ?? 0
   }
 
   /** "jfen": the bond with its hero has just begun. */

@@ -42,7 +42,7 @@ const CONTEST = 1
 const bosses = () => retrv('WSFProxy')
 
 /** The reading room: bosses with several lives, and beside them a contest for damage. */
-export class WSFScreen extends view(skin)<{ tab?: number } | undefined> {
+export class WSFScreen extends view(skin)<{ back: true } | undefined> {
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     ...['WENSHUSTAGE', 'WENSHUBUFF', 'WENSHUQSBUFF', 'WENSHUQSDPS', 'KFJJCCSJJ'].map((table) => `api.${table}`),
@@ -56,13 +56,12 @@ export class WSFScreen extends view(skin)<{ tab?: number } | undefined> {
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     tab_ui.set_list({ data: Lang.wsf42.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
-    tab_ui.selectedIndex = this.adata?.tab ?? 0
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
     this.oz_interval(() => bosses().refresh_bosses(), this, REFRESH)
     this.turn()
     // Who comes back has closed it already.
-    if (this.adata?.tab === undefined) this.open_quiz()
+    if (!this.adata?.back) this.open_quiz()
   }
 
   /** It is offered each day; who has taken it up goes on with it. */
@@ -73,9 +72,8 @@ export class WSFScreen extends view(skin)<{ tab?: number } | undefined> {
       Tools.cs_data({ t: OZ_NETS.CS_WSF_XUANZE, type: 1 })
   }
 
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
   override way_back() {
-    return { ...this.adata, tab: this.tab_ui.selectedIndex }
+    return { back: true } as const
   }
 
   /** "danmu": others' victories have come. */

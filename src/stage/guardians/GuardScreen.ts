@@ -32,7 +32,6 @@ interface GuardParam {
   id?: number | undefined
   /** The scene that has opened it, if not that of all beasts. */
   from?: string
-  tab?: number
 }
 
 /** Where she raises her guardian beasts, and lets one of them assist her heroes. */
@@ -65,14 +64,10 @@ export class GuardScreen extends view(skin)<GuardParam | undefined> {
     this.fresh_list()
     companion.select_list.selectedIndex = Math.max(0, this.beasts.indexOf(Number(this.adata?.id)))
     this.fresh_cview()
-    if (this.adata?.tab) {
-      companion.type_list.selectedIndex = this.adata.tab
-      companion.on_tab()
-    }
   }
 
   override way_back(): GuardParam {
-    return { ...this.adata, id: this.current?.id, tab: this.companion.type_list.selectedIndex }
+    return { ...this.adata, id: this.current?.id }
   }
 
   override fresh_cview(): void {

@@ -28,6 +28,8 @@ import { open_stage } from './open_stage'
 
 interface MapParam {
   stage_type?: fb_mode | undefined
+  /** Without it she sees the newest one. */
+  chapter?: number | undefined
   /** She comes back to this stage. */
   pop_data?: { stage: number }
 }
@@ -104,6 +106,13 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const elite = line.stage_type === fb_mode.hard && Tools.check_fun_open(MODULE_NAME.jyfben, false)
     this.diff_ui.selectedIndex = Number(elite)
     this.switch_diff(Number(elite))
+    if (line.chapter) this.show_chapter(line.chapter)
+  }
+
+  /** To an earlier chapter that she looks at, or else to the one that is the newest by then. */
+  override way_back(): MapParam {
+    const { cur_diff: stage_type, cur_chapter } = this
+    return { stage_type, chapter: cur_chapter < retrv('FubenProxy').max_chapter ? cur_chapter : undefined }
   }
 
   listNotificationInterests(): readonly string[] {

@@ -85,11 +85,6 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     this.check_time()
   }
 
-  /** Back from a player's page she goes on with the tab that she left. */
-  override way_back(): TowerParam {
-    return { jingji: this.type_list.selectedIndex }
-  }
-
   listNotificationInterests(): readonly string[] {
     return [OZ_NOTICE.FIGHT_OVER, OZ_NOTICE.XIAOHONGDIAN, OZ_NOTICE.NEW_XIAOHONGDIAN]
   }

@@ -62,19 +62,12 @@ export class BasicView<P = unknown> extends owning(Component) {
   fresh_shaixuan?(choice: unknown): void
 
   /**
-   * For a scene in which she moves on, say to another tab: the parameter with which the way back opens it again. A pop-up that
-   * has it opens again with its scene, when she comes back from a player's page.
+   * For a scene in which she moves on, say to another hero: the parameter with which the way back opens it again. Tabs, pages
+   * and scrollers go by themselves where she left them. A pop-up that has it opens again with its scene.
    */
   way_back?(): P
-  /** When such a pop-up opens again: the `left_at` that it had, where it goes on. */
-  resumed: this['left_at'] | undefined
   /** A scene that closes: after this time of the server, in seconds, the way back leads past it. */
   open_until?: number | undefined
-
-  /** Where she is in a pop-up with a `way_back`, as far as its parameter can't say that. */
-  get left_at(): unknown {
-    return undefined
-  }
 
   /** A second OZSimpleMediator would refresh it twice. */
   override oz_mediator(mediator: Mediator): void {

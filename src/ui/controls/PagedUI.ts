@@ -1,4 +1,5 @@
 import { Lang } from '#core/tables/Lang'
+import { app } from '#engine/app'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -11,12 +12,6 @@ export interface Pages {
   rows(page: number): readonly unknown[] | undefined
   /** Fetches it. The view sets the data again when it is there. */
   ask?(page: number): Action
-}
-
-/** Which page she sees, and how far it is scrolled. */
-interface PagePlace {
-  page: number
-  scrolled: number
 }
 
 /** A list in pages. Its view gives `list` a renderer and hears its taps; its layout gives it its size. */
@@ -32,6 +27,8 @@ export class PagedUI extends widget(skin) {
   on_rows: (() => void) | undefined
 
   private pages: Pages | undefined
+  /** The page that she had left, and how many touches there had been when she came back. */
+  private wish: { page: number; touches: number } | undefined
   /** A page is asked for once each time that she turns to it, whatever the answer. */
   private asked = false
 
@@ -45,16 +42,21 @@ export class PagedUI extends widget(skin) {
     return this.pager.curPage
   }
 
-  get place(): PagePlace {
-    return { page: this.page, scrolled: this.list.scrolled }
+  get whereabouts(): number {
+    return this.page
   }
 
-  /** For a view that opens again as she left it, once it has set the data. */
-  set place({ page, scrolled }: PagePlace) {
-    this.turn_to(page)
-    this.when_ready(() => {
-      this.list.scrolled = scrolled
-    })
+  /** Pages may come later: until she touches something it turns there. If its view has turned it by itself, it stays. */
+  set whereabouts(page: number) {
+    this.wish = { page, touches: app.touch.count }
+    this.list.onceShown(this.go_on, this)
+  }
+
+  private go_on(): void {
+    const { wish, page, pager } = this
+    if (!wish || wish.touches !== app.touch.count || page > 1 || pager.maxPage === 1) return
+    this.wish = undefined
+    this.turn_to(wish.page)
   }
 
   /** The page and the scroll position stay; when there are fewer pages now, the last one is shown. */
@@ -66,6 +68,7 @@ export class PagedUI extends widget(skin) {
       this.currentState = this.pages.count > 1 ? 'pages' : ''
       if (this.page === page) this.draw()
       else this.turn_to(this.page)
+      this.go_on()
     })
   }
 

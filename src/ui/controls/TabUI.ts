@@ -43,6 +43,7 @@ export class TabUI extends BasicUI {
     this.maxWidth = WIDEST
     Object.assign(list.layout as HorizontalLayout, { paddingTop: OVERHANG, paddingRight: OVERHANG })
     list.name = 'list'
+    list.keyOf = (tab, place) => tab?.type ?? place
     scroller.axis = 'horizontal'
     scroller.left = 0
     scroller.right = -OVERHANG

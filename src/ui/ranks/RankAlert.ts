@@ -56,8 +56,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private asking: { phase: number; tab: number; until: number; request: Action } | undefined
   /** The timer of a tab that waits for its turn. */
   private waiting = 0
-  /** So far the ranking is scrolled once its places are there. */
-  private scrolled = 0
 
   /** Phases or bosses, each with rankings of its own: their names. */
   protected phases(): readonly string[] {
@@ -70,11 +68,10 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.list_phases()
-    const { phase, tab, scrolled } = this.resumed ?? { phase: this.first_phase, tab: this.first_tab, scrolled: 0 }
-    this.phase_ui.selectedIndex = phase
+    this.phase_ui.selectedIndex = this.first_phase
     this.list_tabs()
-    this.tab_ui.selectedIndex = tab
-    this.turn(scrolled)
+    this.tab_ui.selectedIndex = this.first_tab
+    this.turn()
   }
 
   override fresh_cview(reply?: Reply): void {
@@ -92,10 +89,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   /** Back from a player's page she goes on where she was. */
   override way_back(): P {
     return this.adata
-  }
-
-  override get left_at() {
-    return { phase: this.phase, tab: this.tab_ui.selectedIndex, scrolled: this.ranks.scrolled }
   }
 
   protected override onRemoved(): void {
@@ -130,22 +123,17 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
       ts: 'claims' in tab && any_ready(tab.claims),
     }))
     this.tab_ui.present = data.length > 1
-    this.tab_ui.set_list({ data }, this.tab_click, this)
+    this.tab_ui.set_list({ data }, this.turn, this)
   }
 
   /** Another phase begins with its first tab. */
   private phase_click(): void {
     this.list_tabs()
     this.tab_ui.selectedIndex = 0
-    this.tab_click()
+    this.turn()
   }
 
-  private tab_click(): void {
-    this.turn(0)
-  }
-
-  private turn(scrolled: number): void {
-    this.scrolled = scrolled
+  private turn(): void {
     this.draw()
     this.ranks.rewind()
     this.claims.rewind()
@@ -177,14 +165,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     ranks.visible = !claims.visible
     if ('claims' in tab) claims.set_data(tab.claims)
     else if ('tiers' in tab) ranks.set_tiers(tab.tiers, tab.rank)
-    else {
-      ranks.set_data(tab)
-      if (tab.rows?.length) this.scroll_back()
-    }
-  }
-
-  private scroll_back(): void {
-    if (this.scrolled) this.ranks.scrolled = this.scrolled
-    this.scrolled = 0
+    else ranks.set_data(tab)
   }
 }

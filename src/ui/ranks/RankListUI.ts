@@ -32,16 +32,6 @@ export class RankListUI extends widget(skin) {
     })
   }
 
-  get scrolled(): number {
-    return this.list.scrolled
-  }
-
-  set scrolled(value: number) {
-    this.when_ready(() => {
-      this.list.scrolled = value
-    })
-  }
-
   /** For another tab. */
   rewind(): void {
     this.when_ready(() => this.list.rewind())

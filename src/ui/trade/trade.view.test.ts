@@ -12,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { buy_pack, type Pack } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
+import { lead_back, whereabouts_of } from '#core/views/whereabouts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
 import type { MsjPhRender } from '#ui/cells/MsjPhRender'
@@ -218,13 +219,13 @@ test('a late ranking goes to the tab that asked for it, and a lost one holds up 
 })
 
 test('a ranking that opens again goes on with the tab that she left', () => {
-  const view = new SpecimenRanks(() =>
-    [0, 1].map((at) => ({ txt: `${at}`, ask: () => void log.push(at), rows: undefined })),
-  )
-  const place = { phase: 0, tab: 1, scrolled: 0 }
-  view.resumed = place
-  show(view)
-  expect([log, view.left_at]).toEqual([[1], place])
+  const tabs = () => [0, 1].map((at) => ({ txt: `${at}`, ask: () => void log.push(at), rows: undefined }))
+  const left = show(new SpecimenRanks(tabs))
+  left.tab_ui.selectedIndex = 1
+  const view = show(new SpecimenRanks(tabs))
+  lead_back(view, whereabouts_of(left))
+  stage.step(11_000)
+  expect([view.tab_ui.selectedIndex, log.at(-1)]).toEqual([1, 1])
 })
 
 test('a head in a ranking shows a player of her own server alone', () => {
