@@ -94,6 +94,8 @@ export function careers(members: readonly number[] = [Main.USER_ID ?? 0, 0, 0], 
 export const records = {
   story: loaded(() => stage(20)),
   arena: loaded(parade),
+  /** The same, as whoever was attacked watches it. */
+  attacked: loaded(() => ({ ...parade(), huifang: 2 })),
   waves: loaded(three_waves),
   boss: loaded(against_boss),
   rage: loaded(() => event_boss(12), ['JMWJBATTLE']),

@@ -3,6 +3,7 @@ import type { Camp } from '#core/battle/record'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { show_stars } from '../common/show_stars'
 import { dressed } from '../cutins/subjects'
 import type { Contest, Contestant } from '../sim/orders'
@@ -30,10 +31,17 @@ export function verdict(contest: Contest, camp: Camp): string {
 
 type Side = DuelHalf | DuelSide
 
-/** What a side brings to a contest. */
-export function show_strength(side: Side, contest: Contest['name'], camp: Camp, brought: Contestant): void {
+/** Which side it is, and which is hers. */
+interface Half {
+  camp: Camp
+  own: Camp
+}
+
+/** What a side brings to a contest, in the colour of her own or of a foe. */
+export function show_strength(side: Side, contest: Contest['name'], { camp, own }: Half, brought: Contestant): void {
   const sign = SIGNS[contest]
-  if (camp === 2) side.currentState = 'enemy'
+  if (camp === 2) side.currentState = 'second'
+  side.ground_r.color = camp === own ? colors.jade : colors.vermilion
   if (sign) side.sign_p.source = `thing-${sign}_png`
   else side.role_p.source = dressed(brought.suit_id, brought.dress)
   side.level_t.text = `${Tools.num2str(brought.level)}${Lang.ji}`
@@ -49,10 +57,10 @@ export function press(side: Side, word: string): void {
 }
 
 export class DuelHalf extends widget(skin) {
-  set_data(contest: Contest['name'], camp: Camp, brought: Contestant): void {
+  set_data(contest: Contest['name'], half: Half, brought: Contestant): void {
     const { name, star, ts } = brought
-    show_strength(this, contest, camp, brought)
-    this.name_t.text = name || (Lang.zd_sides[camp - 1] ?? '')
+    show_strength(this, contest, half, brought)
+    this.name_t.text = name || (Lang.zd_sides[half.camp === half.own ? 0 : 1] ?? '')
     if (ts) Object.assign(this.level_t, { text: ts, size: 26 })
     show_stars(this.stars, star)
   }

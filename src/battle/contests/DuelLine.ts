@@ -12,7 +12,7 @@ const SWEEP = 5
 const RESULT = 12
 
 /** One contest of several. `delay`: ticks until it comes in. */
-export class DuelLine extends widget(skin)<{ contest: Contest; delay: number }> {
+export class DuelLine extends widget(skin)<{ contest: Contest; own: Camp; delay: number }> {
   override pre_init(): void {
     const { contest, delay } = this.adata
     this.title_t.text = Lang.zd_contests[contest.name]
@@ -20,17 +20,17 @@ export class DuelLine extends widget(skin)<{ contest: Contest; delay: number }> 
       .set({ scaleX: 0, scaleY: 0 })
       .wait(pace.ms(delay))
       .to({ scaleX: 1, scaleY: 1 }, pace.ms(SWEEP), 'backOut')
-    this.enter(this.own, 1, 0)
-    this.enter(this.foe, 2, 360)
+    this.enter(this.first, 1, 0)
+    this.enter(this.second, 2, 360)
   }
 
   private enter(side: DuelSide, camp: Camp, x: number): void {
-    const { contest, delay } = this.adata
+    const { contest, own, delay } = this.adata
     const contestant = contest.sides[camp]
     side.visible = contestant !== undefined
     if (!contestant) return
     const word = verdict(contest, camp)
-    side.when_ready(() => show_strength(side, contest.name, camp, contestant))
+    side.when_ready(() => show_strength(side, contest.name, { camp, own }, contestant))
     this.oz_tween(side)
       .wait(pace.ms(delay))
       .to({ x }, pace.ms(SWEEP), 'out')

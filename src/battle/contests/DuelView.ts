@@ -14,14 +14,15 @@ const SWEEP = 5
 const RESULT = 10
 
 /** A contest: both sides come in, the winner is stamped and the loser fades. It only shows; the result is applied already. */
-export class DuelView extends widget(skin)<Contest> {
+export class DuelView extends widget(skin)<{ contest: Contest; own: Camp }> {
   override pre_init(): void {
-    const stay = pace.ms(contest_ticks([this.adata]) - 2 * SWEEP)
+    const { contest } = this.adata
+    const stay = pace.ms(contest_ticks([contest]) - 2 * SWEEP)
     this.g_g.y = Tools.screen_height * 0.46
-    this.title_t.text = Lang.zd_contests[this.adata.name]
+    this.title_t.text = Lang.zd_contests[contest.name]
     this.enter(this.g1, 1)
     this.enter(this.g2, 2)
-    if (this.adata.sides[2]) play_effect(this.ef_g, 'vs', { wait: SWEEP, scale: 1.1 })
+    if (contest.sides[2]) play_effect(this.ef_g, 'vs', { wait: SWEEP, scale: 1.1 })
     this.oz_tween(this.title_g)
       .set({ scaleX: 2, scaleY: 2, alpha: 0 })
       .to({ scaleX: 1, scaleY: 1, alpha: 1 }, pace.ms(SWEEP), 'in')
@@ -35,7 +36,7 @@ export class DuelView extends widget(skin)<Contest> {
   }
 
   private enter(half: DuelHalf, camp: Camp): void {
-    const contest = this.adata
+    const { contest, own } = this.adata
     const { name, sides } = contest
     const side = sides[camp]
     half.visible = side !== undefined
@@ -43,7 +44,7 @@ export class DuelView extends widget(skin)<Contest> {
     const outside = half.x
     const result = sides[2] ? RESULT : SWEEP
     const word = verdict(contest, camp)
-    half.when_ready(() => half.set_data(name, camp, side))
+    half.when_ready(() => half.set_data(name, { camp, own }, side))
     this.oz_tween(half)
       .to({ x: -half.explicitWidth / 2 }, pace.ms(SWEEP), 'out')
       .wait(pace.ms(result - SWEEP))

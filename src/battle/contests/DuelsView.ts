@@ -1,4 +1,5 @@
 import { pace } from '#core/battle/pace'
+import type { Camp } from '#core/battle/record'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import type { Contest } from '../sim/orders'
@@ -15,13 +16,13 @@ const DELAY = 2
 const TOP = 292
 
 /** Contests that are held together: line by line both sides come in, and each winner is stamped. */
-export class DuelsView extends widget(skin)<readonly Contest[]> {
+export class DuelsView extends widget(skin)<{ contests: readonly Contest[]; own: Camp }> {
   override pre_init(): void {
-    const contests = this.adata
+    const { contests, own } = this.adata
     const stay = pace.ms(contest_ticks(contests) - 2 * FADE)
     this.lines_g.y = Math.max(TOP, Tools.screen_height * 0.46 - (contests.length * LINE) / 2)
     for (const [place, contest] of contests.entries())
-      this.lines_g.addChild(new DuelLine({ contest, delay: place * DELAY }))
+      this.lines_g.addChild(new DuelLine({ contest, own, delay: place * DELAY }))
     this.oz_tween(this.lines_g)
       .wait(pace.ms(FADE) + stay)
       .to({ alpha: 0 }, pace.ms(FADE))

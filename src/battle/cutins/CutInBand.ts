@@ -1,9 +1,11 @@
 import { pace } from '#core/battle/pace'
+import type { Camp } from '#core/battle/record'
 import { Picture } from '#engine/pictures/Picture'
 import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { show_stars } from '../common/show_stars'
 import type { CutIn } from '../sim/orders'
+import { sideOf } from '../sim/roles/table'
 import { cut_in_ticks } from '../state/heralds'
 import skin from './CutInBand.skin.xml'
 import { subject_of } from './subjects'
@@ -13,10 +15,10 @@ const SWEEP = 5
 /** The largest letters of a title. */
 const LETTER = 60
 
-/** A cut-in: subject and words cross each other. Side 2 mirrors the places, never the text. */
-export class CutInBand extends widget(skin)<CutIn> {
+/** A cut-in: subject and words cross each other. Side 2 mirrors the places, never the text; `own` has the edges of her own side. */
+export class CutInBand extends widget(skin)<CutIn & { own?: Camp }> {
   override pre_init(): void {
-    const { hero_id, view, star, talent_star } = this.adata
+    const { hero_id, view, star, talent_star, own = 1 } = this.adata
     const { people, thing, title, line } = subject_of(this.adata)
     const { band_g, who_g, words_g } = this
     const dir = hero_id > 0 ? 1 : -1
@@ -31,7 +33,7 @@ export class CutInBand extends widget(skin)<CutIn> {
     if (!line) this.title_t.y = 28
     this.line_t.text = line
     show_stars(this.stars, star, talent_star)
-    if (dir < 0) this.top_r.color = this.foot_r.color = colors.vermilion
+    if (sideOf(hero_id) !== own) this.top_r.color = this.foot_r.color = colors.vermilion
 
     band_g.rotation *= dir
     band_g.scaleY = 0

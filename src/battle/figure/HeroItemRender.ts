@@ -16,7 +16,7 @@ import type { Deed } from '../common/RoleXX'
 import { play_effect } from '../scene/play_effect'
 import type { AttackOrder, HitOrder, Order, OrderOf } from '../sim/orders'
 import { type Figure, follow_figure, type ShownBuff } from '../sim/picture'
-import { isCompanion } from '../sim/roles/table'
+import { isCompanion, sideOf } from '../sim/roles/table'
 import { atk_time, type BattleFigure, type BattleScene, type Place, type Point } from '../state/show'
 import { act_of, get_once_ef, SWORDS, special_of, TALL } from './effects'
 import { FigureBars } from './FigureBars'
@@ -103,7 +103,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.man_p.alpha = 1
     this.actor_g.alpha = this.say_g.alpha = 0
     this.bars?.removeSelf()
-    this.bars = scene.efs_g.addChildAt(new FigureBars(this.dir > 0), 0)
+    this.bars = scene.efs_g.addChildAt(new FigureBars(sideOf(figure.id) === scene.own), 0)
     this.bars.visible = !isCompanion(figure.roletype)
     this.badges = undefined
     this.carry_bars()

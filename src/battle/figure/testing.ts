@@ -35,6 +35,7 @@ export class TestField extends Group implements BattleScene {
   readonly efs_g = this.addChild(new Group())
   readonly ef_g = this.addChild(new Group())
   readonly bigef_g = this.addChild(new Group())
+  readonly own = 1
   readonly voices = true
   private readonly figures = new Map<Id, HeroItemRender>()
 

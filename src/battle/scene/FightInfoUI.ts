@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import type { Result } from '../sim/state'
 import { controls_of } from '../state/controls'
+import { own_camp } from '../state/outlook'
 import skin from './FightInfoUI.skin.xml'
 
 function title_of({ mode, stage_data, huifang }: LaunchRecord): string {
@@ -29,6 +30,8 @@ export class FightInfoUI extends widget(skin) {
     this.round_t.visible = round
     if (!round) this.title_t.verticalCenter = 0
     this.title_t.text = title_of(record)
+    const sides = [this.atk, this.def]
+    for (const [place, { hp_bar }] of sides.entries()) hp_bar.tone = place + 1 === own_camp(record) ? 'jade' : 'red'
     this.series_t.visible = Boolean(retrv('FubenProxy').auto_tz_info)
     this.set_round(1, get_fight_info(record.mode).step)
     this.set_wave(1, 1)

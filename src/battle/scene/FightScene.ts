@@ -14,6 +14,7 @@ import { HeroItemRender } from '../figure/HeroItemRender'
 import { size_of } from '../figure/looks'
 import type { Banner, CutIn, OrderOf } from '../sim/orders'
 import { emptyPicture, type Figure, type Picture } from '../sim/picture'
+import { signOf } from '../sim/roles/table'
 import { cut_in_ticks, ULTIMATE } from '../state/heralds'
 import { place_of } from '../state/places'
 import { TICKS } from '../state/script'
@@ -62,6 +63,7 @@ function set_time_scale(node: DisplayNode, scale: number): void {
 
 /** Shows cues: hands them to the figures, and plays what belongs to none. */
 export class FightScene extends widget(skin) implements BattleScene {
+  own: Camp = 1
   voices = true
   private readonly figures = new Map<Id, HeroItemRender>()
   /** What ends each side's barrier. */
@@ -74,10 +76,12 @@ export class FightScene extends widget(skin) implements BattleScene {
     return Tools.screen_height
   }
 
-  /** An empty field before this background. */
-  open(background: string, voices = true): void {
+  /** An empty field before this background, for whoever leads that side. */
+  open(background: string, { voices = true, own = 1 }: { voices?: boolean; own?: Camp } = {}): void {
     this.background = background
     this.voices = voices
+    this.own = own
+    this.formations.own = own
     this.when_ready(() => this.sync(emptyPicture()))
   }
 
@@ -167,6 +171,9 @@ export class FightScene extends widget(skin) implements BattleScene {
     const feet = (pos_id: number): number => place_of({ id: 1, pos_id }, this.tall).y
     const y = feet(3) - HEM.far
     this.carpets_g.y = y
+    // Hers comes from her edge of the stage.
+    this.carpets_g.x = this.own === 1 ? 0 : WIDTH
+    this.carpets_g.scaleX = signOf(this.own)
     this.carpets_g.scaleY = (feet(2) + HEM.near - y) / this.carpets_g.height
   }
 
@@ -178,11 +185,13 @@ export class FightScene extends widget(skin) implements BattleScene {
   }
 
   private hold_contests({ contest, others }: OrderOf<'contest'>): void {
-    this.ef_g.addChild(others ? new DuelsView([contest, ...others]) : new DuelView(contest))
+    const { own } = this
+    const held = { contests: [contest, ...(others ?? [])], own }
+    this.ef_g.addChild(others ? new DuelsView(held) : new DuelView({ contest, own }))
   }
 
   private cut_in(cutin: CutIn): void {
-    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: CUT_IN }))
+    this.bigef_g.addChild(Object.assign(new CutInBand({ ...cutin, own: this.own }), { y: CUT_IN }))
     this.show_big_di(cutin.close_up ? ULTIMATE : cut_in_ticks(cutin.view) - 8)
     if (cutin.close_up) this.rect_change(cutin.hero_id)
   }

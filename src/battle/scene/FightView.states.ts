@@ -58,6 +58,7 @@ export const states: States = {
   stronger: member('FightView', { param: records.rage, walk: until('AttributeStrip', 500) }),
   ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
   blows: member('FightView', { param: records.arena, walk: until('ozTweenObj') }),
+  attacked: member('FightView', { param: records.attacked, walk: until('ozTweenObj') }),
   contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),
   trial: member('FightView', { param: records.trial, walk: until('Announcement', 500) }),
   boon: member('FightView', { param: records.brawl, walk: until('ActySelectZY', 800) }),

@@ -40,7 +40,7 @@ import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
 import { is_brief } from '../state/heralds'
-import { is_own, own_results } from '../state/outlook'
+import { is_own, own_camp, own_results } from '../state/outlook'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
@@ -233,7 +233,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     }
     this.adata = record
     pace.init_speed(record.mode, Boolean(record.huifang))
-    this.field.open(background_of(record), !is_brief(record.mode))
+    this.field.open(background_of(record), { voices: !is_brief(record.mode), own: own_camp(record) })
     this.finfo.set_data(record)
     this.performance = new Performance(record, Tools.s_time, this)
     this.performance.advance(0)

@@ -6,7 +6,7 @@ import { BasicUI } from '#ui/base/BasicUI'
 import { place_of } from '../state/places'
 import { play_effect } from './play_effect'
 
-export const RINGS: Record<Camp, string> = { 1: 'wlm_huang', 2: 'wlm_hong' }
+export const RINGS = { own: 'wlm_huang', foe: 'wlm_hong' }
 /** The front and the back slot of each row. */
 const ROWS = [
   [1, 3],
@@ -22,6 +22,8 @@ const FADE = 17
 export class Formations extends BasicUI {
   static override readonly S_NAME: string = 'Formations'
 
+  /** The side that is hers. */
+  own: Camp = 1
   private readonly sides = new Map<Camp, Group>()
 
   show_zhen(camp: Camp, again = camp === 1 ? CYCLE : CYCLE / 2): void {
@@ -47,6 +49,6 @@ export class Formations extends BasicUI {
   private add_zhen(side: Group, camp: Camp, slots: readonly number[]): void {
     const places = slots.map((pos_id) => place_of({ id: camp === 1 ? 1 : -1, pos_id }, Tools.screen_height))
     const mean = (axis: 'x' | 'y') => places.reduce((sum, place) => sum + place[axis], 0) / places.length
-    play_effect(side, RINGS[camp], { x: mean('x'), y: mean('y'), scale: 2, times: 0 })
+    play_effect(side, RINGS[camp === this.own ? 'own' : 'foe'], { x: mean('x'), y: mean('y'), scale: 2, times: 0 })
   }
 }

@@ -1,5 +1,6 @@
 import { skill_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
+import type { Camp } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
@@ -53,7 +54,7 @@ const cutins = (...all: (Partial<CutIn> & Pick<CutIn, 'view'>)[]) =>
     }
   })
 
-const duel = (contest: Contest) => after(17, (stage) => stage.addChild(new DuelView(contest)))
+const duel = (contest: Contest, own: Camp = 1) => after(17, (stage) => stage.addChild(new DuelView({ contest, own })))
 const ours = { name: '沈知微', level: 128 }
 const theirs = { name: '顾晚棠', level: 96 }
 
@@ -89,13 +90,14 @@ export const states: States = {
   painting: duel({ name: 'wgdq1', sides: { 1: ours, 2: theirs }, winner: 1 }),
   suits: duel({ name: 'cloth', sides: { 1: { ...theirs, suit_id: 1 }, 2: { ...ours, suit_id: 5 } }, winner: 2 }),
   draw: duel({ name: 'fchao', sides: { 1: { ...ours, star: 9 }, 2: { level: 128, star: 7 } }, winner: 0 }),
+  attacked: duel({ name: 'star', sides: { 1: theirs, 2: { level: 128 } }, winner: 2 }, 2),
   together: after(18, (stage) => {
     const names = ['cloth', 'fchao', 'jtuan', 'wgdq1', 'wgdq2', 'wgdq3', 'wgdq4'] as const
     const contests = names.map((name, place): Contest => {
       const winner = ([1, 2, 0] as const)[place % 3] ?? 0
       return { name, sides: { 1: { ...ours, suit_id: 1 }, 2: { ...theirs, suit_id: 5 } }, winner }
     })
-    stage.addChild(new DuelsView(contests))
+    stage.addChild(new DuelsView({ contests, own: 1 }))
   }),
   trial: duel({
     name: 'trial',

@@ -74,6 +74,14 @@ test.each<[Contest['sides'], Contest['winner'], string[]]>([
   expect(scene.ef_g.numChildren).toBe(0)
 })
 
+test('a side without a name is hers or the other by who she is, not by where it stands', () => {
+  scene.open('scene-camp_jpg', { own: 2 })
+  const contest: Contest = { name: 'fchao', sides: { 1: side, 2: side }, winner: 1 }
+  scene.play({ kind: 'contest', contest })
+  const seen = watch(contest_ticks([contest]) - 10, () => words(scene.ef_g).join())
+  expect(seen.at(-1)).toBe('我方,3级,敌方,3级,胜,蜂巢对决')
+})
+
 test('contests that are held together stand in lines, each with its winner', () => {
   const sides = { 1: side, 2: { level: 5 } }
   const contest: Contest = { name: 'fchao', sides, winner: 2 }

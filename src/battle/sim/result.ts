@@ -1,13 +1,13 @@
 import { kxnum2str } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
-import type { Id } from '#core/battle/record'
+import type { Camp, Id } from '#core/battle/record'
 import { isBeaten } from './roles/build'
-import { get_team_info } from './roles/table'
+import { foeOf, get_team_info } from './roles/table'
 import type { Battle, Result, Side } from './state'
 
 export interface SkipResult {
-  /** Heroes of each side that fell and stayed down; of the player's also those who came beaten. */
+  /** Heroes of hers and of the other side that fell and stayed down; of hers also those who came beaten. */
   die_num: number
   enemy_die_num: number
   round: number
@@ -21,10 +21,10 @@ export interface SkipResult {
 const fallen = ({ die_info }: Side): number =>
   Object.values(die_info).filter(({ record }) => record.roletype !== role_type.yao).length
 
-/** What features judge a battle by: its stars, its points. */
-export function skip_result(b: Battle): SkipResult {
-  const die_num = fallen(b.side[1]) + Object.values(b.sets[1]).filter(isBeaten).length
-  const result = { die_num, enemy_die_num: fallen(b.side[2]), round: b.round_num, result: b.fight_result }
+/** What features judge a battle by: its stars, its points. `own` is the side that is hers. */
+export function skip_result(b: Battle, own: Camp = 1): SkipResult {
+  const die_num = fallen(b.side[own]) + Object.values(b.sets[own]).filter(isBeaten).length
+  const result = { die_num, enemy_die_num: fallen(b.side[foeOf(own)]), round: b.round_num, result: b.fight_result }
   if (b.mode === battle_mode.tower) {
     const left = (sign: 1 | -1): string => JSON.stringify(check_fight_info(b, sign))
     return { ...result, team_info: left(1), monster_info: left(-1) }

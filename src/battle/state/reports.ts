@@ -108,7 +108,7 @@ function check_replay(b: Battle): void {
 /** The scene's battle is over. */
 export function send_finish_msg(b: Battle): void {
   const again = waiting
-  const counts = skip_result(b)
+  const counts = skip_result(b, own_camp(b.rec))
   waiting = undefined
   if (again) {
     fronts.pop_view('FightResult2View', again)

@@ -49,6 +49,8 @@ export interface BattleScene {
   readonly efs_g: Group
   readonly ef_g: Group
   readonly bigef_g: Group
+  /** The side that is hers: it has the colour of her own, wherever it stands. */
+  readonly own: Camp
   /** Whether heroes speak with their ultimates. */
   readonly voices: boolean
   figure(id: Id): BattleFigure | undefined

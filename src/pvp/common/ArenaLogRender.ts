@@ -50,7 +50,7 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
       note: this.note(fight),
       won: this.has_won(fight, defended),
       other: { ...info, vip_bg: info?.noble_id },
-      detail: playback ? show(seen.detail) : undefined,
+      detail: playback ? show(defended ? seen.detail_defending : seen.detail) : undefined,
       replay: show(defended ? seen.defending : seen.attacking),
       head: this.head?.(fight),
     }

@@ -10,7 +10,10 @@ export const members_needed = (): string[] => (retrv('UnionProxy').union_id ? [`
 /** A battle of hers, or of another member of her guild, whose name stands beside it. */
 export abstract class GuildLogRender extends ArenaLogRender {
   protected override is_defence(fight: Fight): boolean {
-    return super.is_defence(fight) || !!this.mate(fight.to_id)
+    const { user_id, to_id } = fight
+    // Whom she or a mate has fought may have joined the guild since.
+    const is_attack = user_id === Main.USER_ID || !!this.mate(user_id)
+    return super.is_defence(fight) || (!is_attack && !!this.mate(to_id))
   }
 
   protected override note(fight: Fight): string {

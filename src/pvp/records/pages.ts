@@ -13,7 +13,7 @@ import type { DetailRow } from './JJCXiangQingRender'
 
 export interface DetailPage {
   title: string
-  sides: readonly [own: DetailRow[], other: DetailRow[]]
+  sides: readonly [attackers: DetailRow[], defenders: DetailRow[]]
 }
 
 const CAMPS: readonly Camp[] = [1, 2]

@@ -20,7 +20,7 @@ test('the log of a ladder tells what each hero did and had, and leads to revenge
   expect(best?.damage).toBeGreaterThan(0)
   expect(game.text('JJCXiangQingAlert')).toContain(amount_text(best?.damage ?? 0))
   await game.tap('JJCXiangQingAlert.last_b')
-  expect(game.text('JJCXiangQingAlert.own_list')).toMatch(/\+\d/)
+  expect(game.text('JJCXiangQingAlert.attacker_list')).toMatch(/\+\d/)
   // The latest battle is a resident's attack on her place.
   await game.tap('JJCXiangQingAlert.close_b', 'JJCLogAlert.tx_ui', 'JJCDetailAlert.revenge_b')
   expect(game.shown.at(-1)).toBe('JJCQueAlert')

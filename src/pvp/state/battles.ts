@@ -28,17 +28,20 @@ interface Kept {
   detail: Row
 }
 
-/** What she sees of a battle: its detail, or all of it again, from the attacker's side or from the defender's. */
+/** What she sees of a battle: its detail, or all of it again; each as who has attacked, or as who was attacked. */
 export enum seen {
   detail = 0,
   attacking = 1,
   defending = 2,
+  detail_defending = 3,
 }
 
 function open_battle({ type, detail }: Kept, how: seen): void {
   const replayable = detail.mode !== undefined
-  if (how !== seen.detail && replayable) retrv('FubenProxy').init_huifang_fight(detail, { huifang: how })
-  else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
+  const again = how === seen.attacking || how === seen.defending
+  const own = how === seen.defending || how === seen.detail_defending ? 2 : 1
+  if (again && replayable) retrv('FubenProxy').init_huifang_fight(detail, { huifang: own })
+  else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode), own })
 }
 
 /** Every battle is asked for in its own way, which names it. */

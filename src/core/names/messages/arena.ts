@@ -213,7 +213,7 @@ interface ClaimedAchievements {
 /** Asks for what is stored of a battle. */
 export interface AskForFight {
   id: Num // log entry
-  again?: Num // 1: to see it again, 2: as its defender, else its detail
+  again?: Num // 1: to see it again, 2: as its defender, else its detail, with 3 as its defender
 }
 
 /** What is stored of a battle between players. */
