@@ -30,8 +30,8 @@ interface LoginRecord {
   pf?: string
 }
 
-/** The member whose server list was last asked for. */
-const asked = { member: '' as Id }
+/** The member whose server list was last asked for, and the host's key for her. */
+const asked = { member: '' as Id, key: '' }
 
 /** The throttle is not asked: whoever has logged out, or deleted a role, needs the list again. */
 const ask_servers = (): void => cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id: Main.MEMBER_ID, skip: true })
@@ -47,12 +47,17 @@ export function check_mid(): void {
 
 /** The host has logged the player in: before, while or after the start screen is built. */
 export function initgame({ id, pid, plat, td, key, mid_log, channelID, ltype, pf }: LoginRecord): void {
+  // For the host's key the server has given her page one of its own. A login that is repeated leaves it to her.
+  const is_repeated = id === Main.MEMBER_ID && key === asked.key && !!Main.MEMBEK_ID
   Main.MEMBER_ID = id ?? ''
   Main.OPEN_ID = pid ?? ''
   Main.PLATFORM = plat ?? ''
   Main.TD_SHARE = td
   Main.WB_PF = pf ?? ''
-  if (key) Main.MEMBEK_ID = key
+  if (key && !is_repeated) {
+    Main.MEMBEK_ID = key
+    asked.key = key
+  }
   if (mid_log) Main.MID_LOG = mid_log
   if (channelID !== undefined) Main.YY_CHANNEL_TAG = String(channelID)
   if (ltype) Main.IOS_LOGIN_TYPE = ltype === 'guest' ? OZ_TAG.QV_IOS_GUEST : OZ_TAG.QV_IOS_PHONE

@@ -46,6 +46,18 @@ test.each([
   expect([player.last_ser, OZ_MARK.NEW_ROLE, page.heard[0]?.type]).toEqual([expected, 0, 'StartScreen'])
 })
 
+test('a login that the host repeats leaves her the key that the server has given her; a new one of the host counts', () => {
+  page = open_page()
+  const key_after = (key: string): string => {
+    initgame({ id: 'old1', key })
+    clock.step(1000)
+    return Main.MEMBEK_ID
+  }
+  const given = key_after('host')
+  expect(given).not.toBe('host')
+  expect([key_after('host'), key_after('renewed')]).toEqual([given, 'renewed'])
+})
+
 test('a review that ends after another member has logged in says nothing of whether she is of age', () => {
   page = open_page()
   const player = retrv('GameProxy')

@@ -1,8 +1,10 @@
+import { by_itself } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
 import type { Replies, Requests } from '#core/names/messages'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
+import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
@@ -11,6 +13,10 @@ import { receipt_check } from './outcomes'
 /** ms after which a store that is silent no longer holds up the next purchase, and a receipt goes again. */
 const SILENCE = 60_000
 
+/** The device's entry for the latest transactions of which she has been told that they wait, and how many it keeps. */
+const TOLD = 'purchases_told'
+const KEPT = 20
+
 /** Purchases in the iOS app: one at a time, and credited for their receipt. */
 export class AppStore {
   ios_order = ''
@@ -18,8 +24,6 @@ export class AppStore {
   #opened = Number.NEGATIVE_INFINITY
   /** By transaction, until the server has answered. They are kept nowhere else. */
   readonly #receipts = new Map<string, Requests['CS_IOS_RECEIPT']>()
-  /** Transactions that wait for another role, as far as she has heard of it. */
-  readonly #waiting = new Set<string>()
 
   get iosPurchasing(): boolean {
     return clock.now() < this.#opened + SILENCE
@@ -49,17 +53,19 @@ export class AppStore {
 
   /**
    * The store reports a purchase until it is finished, also to a page that is loaded anew. There she may play another role: then it
-   * has to wait for the one that has paid.
+   * has to wait for the one that has paid. One that nobody has ordered waits for the service. Of either she is told once.
    */
   ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
     if (!this.#receipts.delete(transaction)) return
     if (state === receipt_check.credited) {
       callNative('finishPurchase', transaction)
       retrv('GameProxy').wx_pay_sucess()
-    } else if (!this.#waiting.has(transaction)) {
-      this.#waiting.add(transaction)
-      fronts.float(Lang.purchase_waits)
+      return
     }
+    const told = (storage.get(TOLD) ?? '').split('|')
+    if (told.includes(transaction)) return
+    storage.set(TOLD, [transaction, ...told].slice(0, KEPT).join('|'))
+    by_itself(() => fronts.pop_view('AlertView', { param: Lang.purchase_waits, btn_n: 1 }))
   }
 
   #hand_in(transaction: string): void {

@@ -161,17 +161,22 @@ test('what she has bought in the App Store waits while another role is played, a
   vi.stubGlobal('oz_shell', shell)
   on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
   buy(POUCH)
+  const device = localStorage
   const reported_to = (member: string) => {
     page = open_page(page.server)
+    vi.stubGlobal('localStorage', device)
     enter_game(member)
     page.hush()
     for (let time = 0; time < 2; time++) {
       retrv('GameProxy').ios_check_purchase('ios_3', 'receipt-ios_3', 't1')
       clock.step(1000)
     }
-    return [finished, page.floats().length]
+    return [finished, page.bodies('POP_VIEW').filter(({ name }) => name === 'AlertView').length]
   }
-  expect(reported_to('old1')).toEqual([[], 1])
+  expect([reported_to('old1'), reported_to('old1')]).toEqual([
+    [[], 1],
+    [[], 0],
+  ])
   expect(reported_to('m1')).toEqual([['t1', 't1'], 0])
   expect(gained()).toBe(600)
 })
