@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { open_house } from './house'
+import type { Player } from './Player'
 
 const house = open_house()
 const roles = (member: string) => Object.values(house.server.world.account(member).players)
@@ -50,4 +51,34 @@ test('a player chooses another server, and another account', async () => {
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
   expect(roles('mei').length).toBe(1)
+})
+
+/** Her page asks for something, and is told this code. */
+const ask = (player: Player): Promise<unknown> =>
+  player.run(`
+    const { NetLoader } = await import('/src/core/net/NetLoader.ts')
+    const answer = await new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: '${OZ_NETS.CS_BUY_INFO}' }, cb }))
+    return answer?.ret ?? 0`)
+
+test.each([
+  ['a page', {}],
+  ['a shell', { OZPLATFORM: 'phone' }],
+])('on two devices the newer one plays on; the older is told, and goes on there by a tap, in %s', async (_, build) => {
+  const device = async (): Promise<Player> => {
+    const player = await house.player(build)
+    await player.comes_home('lan')
+    return player
+  }
+  const older = await device()
+  const newer = await device()
+  expect(await ask(newer)).toBe(0)
+  expect(await ask(older)).toBe(99)
+  await older.reads('AlertTip', '登录已经失效')
+  // The host may log her in again while she plays.
+  await newer.login('lan')
+  expect(await ask(newer)).toBe(0)
+  await older.tap('AlertTip.ok_b')
+  await older.tap('StartScreen.start_g')
+  await older.sees('MainScreen')
+  expect([await ask(older), await ask(newer)]).toEqual([0, 99])
 })

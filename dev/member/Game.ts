@@ -94,7 +94,7 @@ export class Game {
   change_table: TableChange | undefined
   private foreign_tables = false
 
-  constructor(readonly who: string) {
+  constructor(public who: string) {
     this.watch.borrow(http, { ...http })
     this.watch.borrow(sockets, { ...sockets })
     this.watch.borrow(resource, { has: (key) => resources.has(key) || animations.hasFile(key) })
@@ -144,6 +144,13 @@ export class Game {
   async reload(): Promise<void> {
     this.check()
     await this.log_in({ epoch: clock.epoch() }, localStorage)
+  }
+
+  /** Somebody else comes to the same server, with a device of her own. */
+  async make_room_for(who: string, arrival?: Arrival): Promise<void> {
+    this.check()
+    this.who = who
+    await this.log_in({ ...arrival, epoch: clock.epoch() })
   }
 
   /** From wherever she is, until she is at home with nothing open. */
