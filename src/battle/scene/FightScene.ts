@@ -92,6 +92,8 @@ export class FightScene extends widget(skin) implements BattleScene {
 
   /** Ends all that moves, and shows this at once, on a stage of any height. */
   sync({ figures, barriers, scene }: Picture): void {
+    // On a stage that is higher than the game's column the margins would be seen.
+    this.clip = { x: 0, y: 0, width: WIDTH, height: this.tall }
     this.bg_p.y = this.tall + MARGIN - this.bg_p.height
     this.lay_carpets()
     for (const layer of [this.role_g, this.backefs_g, this.efs_g, this.ef_g, this.bigef_g]) layer.removeChildren()

@@ -9,6 +9,8 @@ const SUNK = 600
 export class KeyboardLift {
   private field: HTMLElement | null = null
   private lifted = 0
+  /** Of the window for which the page keeps its height. */
+  private width = 0
   private pressed = false
   /** Until then, by the clock, the keyboard may still be on its way down. */
   private sinks = 0
@@ -25,7 +27,6 @@ export class KeyboardLift {
 
   begin(field: HTMLElement): void {
     this.field = field
-    this.page.style.height ||= `${this.page.offsetHeight}px`
     this.settle()
   }
 
@@ -42,10 +43,21 @@ export class KeyboardLift {
     this.settle()
   }
 
+  /** A window that grows, or has another width, is one that she has turned or unfolded. */
+  private keepHeight(): void {
+    const { page } = this
+    const { innerWidth: width, innerHeight: height } = window
+    if (page.style.height && width === this.width && height <= page.offsetHeight) return
+    this.width = width
+    page.style.height = ''
+    page.style.height = `${page.offsetHeight}px`
+  }
+
   private settle(): void {
     const { field, page } = this
     const view = window.visualViewport
     if (field && view) {
+      this.keepHeight()
       const foot = field.getBoundingClientRect().bottom + this.lifted + ROOM
       this.lifted = Math.max(0, foot - view.offsetTop - view.height)
     } else if (this.pressed) return

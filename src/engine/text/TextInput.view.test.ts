@@ -4,6 +4,7 @@ import { dispatch } from '../display/dispatch'
 import { Rect } from '../display/Rect'
 import { TouchEvent } from '../display/TouchEvent'
 import { finger, openStage, type TestStage } from '../testing'
+import { KeyboardLift } from './KeyboardLift'
 import { TextInput } from './TextInput'
 
 let page: TestStage
@@ -138,5 +139,26 @@ test('when she has turned the phone while she typed, the page takes its new heig
   expect(document.body.clientHeight).toBe(1280)
   page.step(700)
   expect(document.body.style.height).toBe('')
+  await browser.viewport(720, 1280)
+})
+
+test('while she types, a keyboard leaves the page its height, and a phone that is turned or unfolded gives it another', async () => {
+  const window = document.body.appendChild(document.createElement('div'))
+  window.style.cssText = 'position: fixed; inset: 0; display: grid'
+  const page = window.appendChild(document.createElement('div'))
+  const lift = new KeyboardLift(page)
+  lift.begin(page.appendChild(document.createElement('input')))
+  for (const [width, height, expected] of [
+    [720, 600, 1280],
+    [900, 1000, 1000],
+    [900, 500, 1000],
+    [600, 500, 500],
+    [600, 1100, 1100],
+  ] as const) {
+    await browser.viewport(width, height)
+    await expect.poll(() => page.offsetHeight).toBe(expected)
+  }
+  lift.end()
+  window.remove()
   await browser.viewport(720, 1280)
 })
