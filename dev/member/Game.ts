@@ -54,7 +54,7 @@ export interface Arrival {
 
 /** In ms of the game: a step of the clock; until opening movements are over and the next tap counts. */
 const STEP = 50
-const REST = 400
+const REST = 500
 /** Longer than a request waits for its answer. */
 const LONGEST = 100_000
 /** A control may come so much later. */

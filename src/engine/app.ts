@@ -19,6 +19,10 @@ class App {
   watched = false
   private drawing: { renderer: WebGLRenderer; changed: (stage: Stage) => boolean } | null = null
 
+  constructor() {
+    clock.onFrame(() => this.touch.look())
+  }
+
   get renderer(): WebGLRenderer {
     if (!this.drawing) throw new Error('The engine has not started.')
     return this.drawing.renderer

@@ -70,7 +70,6 @@ export class Acty153Heart extends popup(skin)<PairUpMessage> {
       [proposal.declined]: Lang.chat_btn0[CONFIRM],
     }
     this.yes_b.label = type === proposal.accepted ? Lang.pair_share : labels[type]
-    this.yes_b.acts_on(type)
     // Hers is on its way.
     this.yes_b.present = type !== proposal.waiting || asked || !msg_id
   }

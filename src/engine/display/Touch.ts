@@ -2,6 +2,7 @@ import { clock } from '../clock'
 import type { DisplayNode } from './DisplayNode'
 import { dispatch, wayOut } from './dispatch'
 import type { Point } from './layout'
+import { isSame, type Meaning, meaningOf } from './meaning'
 import type { Stage } from './Stage'
 import { TouchEvent, type TouchType } from './TouchEvent'
 
@@ -11,8 +12,8 @@ const FINGERS = 2
 export const ROLL = 22
 /** An impatient finger comes down again so near to its last tap, in pixels of the stage. */
 const NEAR = 40
-/** So many ms pass until she has seen that something else lies under her finger: a row that slid there, or what a window had covered. */
-const SEEN = { row: 500, uncovered: 300 }
+/** So many ms pass until she has seen that something else lies under her finger: another button, or what a window had covered. */
+const SEEN = { button: 400, uncovered: 300 }
 /** Whoever taps on for so many ms after a window has closed means what lies there. */
 const MEANT = 1000
 
@@ -35,10 +36,25 @@ const takersAbove = (target: DisplayNode): Taker[] => wayOut(target).filter(isTa
 
 interface Finger extends Point {
   target: DisplayNode
+  /** When it came, by its own clock. */
+  came: number
   /** What heard the finger come: the target, and outwards what it stood in. */
   heard: readonly DisplayNode[]
+  /** Of a tap, when the finger came. */
+  meaning: Meaning
+  /** She cannot have seen yet what lies there. */
+  hasty: boolean
   moved: boolean
   taker: Taker | null
+}
+
+/** Where she tapped last. */
+interface Spot extends Point {
+  /** What that tap meant. */
+  meant: Meaning
+  /** What one more would mean, and since when, by the clock. */
+  now: Meaning
+  since: number
 }
 
 /**
@@ -51,12 +67,8 @@ export class Touch {
   /** How often she has touched the stage. */
   count = 0
   private readonly fingers = new Map<number, Finger>()
-  /** Where she tapped last, and since when she has tapped there and done nothing else. */
-  private spot: (Point & { since: number }) | null = null
-  /** What lay under that tap. */
-  private tapped: DisplayNode | null = null
-  /** Is the present tap one more in that place? */
-  private repeats = false
+  /** She has done nothing else since. */
+  private spot: Spot | null = null
   /** When a window closed, by the clock, and until when she does not know what lies there. */
   private uncovered = { since: 0, until: 0 }
 
@@ -68,11 +80,6 @@ export class Touch {
     this.uncovered = { since, until: since + SEEN.uncovered }
   }
 
-  /** Is that what she has tapped last? */
-  has_tapped(node: DisplayNode): boolean {
-    return !!this.tapped && node.contains(this.tapped)
-  }
-
   /** Does she still tap on a window that has closed? Each such tap shows that she has not seen it yet. */
   private taps_on_closed(x: number, y: number): boolean {
     const { since, until } = this.uncovered
@@ -82,22 +89,35 @@ export class Touch {
     return true
   }
 
-  /** Is that tap one more in the same place, where something else has come at that moment, by the clock, and she cannot have seen it yet? */
-  is_hasty({ stageX, stageY }: TouchEvent, came: number): boolean {
-    const is_one_more = this.repeats && this.is_spot(stageX, stageY)
-    return is_one_more && came >= (this.spot?.since ?? 0) && clock.now() < came + SEEN.row
+  /** Once a frame: does what lies where she tapped last mean something else now? */
+  look(): void {
+    const { spot } = this
+    if (!spot) return
+    const now = meaningOf(this.stage.hitTest(spot.x, spot.y) ?? this.stage)
+    if (!isSame(now, spot.now)) Object.assign(spot, { now, since: clock.now() })
+  }
+
+  /** Is that one more tap in the same place, on a button that has only just come to mean something else? */
+  private is_hasty(x: number, y: number, meaning: Meaning): boolean {
+    this.look()
+    const { spot } = this
+    if (!spot || !this.is_spot(x, y) || meaning.says === undefined) return false
+    return !isSame(meaning, spot.meant) && clock.now() < spot.since + SEEN.button
   }
 
   private is_spot(x: number, y: number): boolean {
     return !!this.spot && Math.hypot(x - this.spot.x, y - this.spot.y) < NEAR
   }
 
-  begin(id: number, x: number, y: number): void {
+  begin(id: number, x: number, y: number, time = clock.now()): void {
     if (!this.enabled || this.fingers.size >= FINGERS) return
     if (this.taps_on_closed(x, y)) return
     this.count++
     const target = this.hit(x, y)
-    this.fingers.set(id, { target, heard: wayOut(target), x, y, moved: false, taker: null })
+    const meaning = meaningOf(target)
+    const hasty = this.is_hasty(x, y, meaning)
+    const heard = wayOut(target)
+    this.fingers.set(id, { target, came: time, heard, meaning, hasty, x, y, moved: false, taker: null })
     for (const taker of takersAbove(target)) taker.halt()
     send('touchBegin', target, id, x, y)
   }
@@ -122,9 +142,9 @@ export class Touch {
     else {
       this.fingers.delete(id)
       if (!finger.target.onStage) leave(finger, id)
-      else if (finger.moved) this.release(finger.target, this.hit(x, y), id, x, y)
+      else if (finger.moved) this.release(finger, this.hit(x, y), id, x, y, time)
       // It leaves where it came, whatever has shrunk or opened under it meanwhile.
-      else this.release(finger.target, finger.target, id, finger.x, finger.y)
+      else this.release(finger, finger.target, id, finger.x, finger.y, time)
     }
   }
 
@@ -142,15 +162,26 @@ export class Touch {
     for (const id of this.fingers.keys()) this.cancel(id, Number.POSITIVE_INFINITY)
   }
 
-  private release(pressed: DisplayNode, target: DisplayNode, id: number, x: number, y: number): void {
+  private release(finger: Finger, target: DisplayNode, id: number, x: number, y: number, time: number): void {
+    const pressed = finger.target
     send('touchEnd', target, id, x, y)
     if (target !== pressed) send('touchReleaseOutside', pressed, id, x, y)
-    else if (this.enabled) {
-      this.repeats = this.is_spot(x, y)
-      if (!this.repeats) this.spot = { x, y, since: clock.now() }
-      this.tapped = pressed
-      send('touchTap', pressed, id, x, y)
+    else if (this.enabled) this.tap(finger, new TouchEvent('touchTap', x, y, id, time - finger.came))
+  }
+
+  /** What a tap means was decided when the finger came. Where that has changed, only the stage hears of it. */
+  private tap({ target, meaning, hasty }: Finger, event: TouchEvent): void {
+    if (hasty || !isSame(meaning, meaningOf(target))) {
+      dispatch(this.stage, event)
+      return
     }
+    if (target.onStage) dispatch(target, event)
+    // What the button says at once is its answer to her: she goes on with that.
+    const answer = meaningOf(target)
+    const meant = answer.about === meaning.about ? answer : meaning
+    const { stageX: x, stageY: y } = event
+    const place = this.is_spot(x, y) ? this.spot : null
+    this.spot = { x, y, now: meant, since: Number.NEGATIVE_INFINITY, ...place, meant }
   }
 
   private hit(x: number, y: number): DisplayNode {

@@ -9,6 +9,8 @@ export class TouchEvent extends NodeEvent {
     readonly stageX = 0,
     readonly stageY = 0,
     readonly touchId = 0,
+    /** Of a tap: how long the finger was down, in ms of its own clock. The game's runs on in a late frame, before it hears that the finger has left. */
+    readonly held = 0,
   ) {
     super(type)
   }

@@ -12,8 +12,7 @@ export function listenToFingers(canvas: HTMLCanvasElement, game: { stage: Stage;
   // or the browser takes a moving finger to scroll the page
   canvas.style.touchAction = 'none'
   canvas.addEventListener('pointerdown', (event) => {
-    const [id, x, y] = place(event)
-    if (event.button === 0) game.touch.begin(id, x, y)
+    if (event.button === 0) game.touch.begin(...place(event))
   })
   window.addEventListener('pointermove', (event) => game.touch.move(...place(event)))
   window.addEventListener('pointerup', (event) => game.touch.end(...place(event)))

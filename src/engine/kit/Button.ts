@@ -3,8 +3,9 @@ import type { Rectangle } from '../display/layout'
 import type { NodeEvent } from '../display/NodeEvent'
 import { TouchEvent } from '../display/TouchEvent'
 import { removeTweens, tween } from '../motion/tween'
-import { Control } from './Control'
+import { Component } from '../skin/Component'
 import { showState } from './showState'
+import { wordsOn } from './wordsOn'
 
 /** How far a pressed button goes down, in pixels, and how long that takes, in ms. */
 const DEPTH = 4
@@ -14,7 +15,7 @@ const UP = 120
 const SHADE = 0xdbdbdb
 
 /** Takes touches as one: its parts are never hit by themselves. Dimmed is a look, only `enabled` stops taps. */
-export class Button extends Control {
+export class Button extends Component {
   /** Where it can be hit, in its own coordinates; null: all over. */
   hitArea: Rectangle | null = null
   /** How far below its box it is hit too, for a word that hangs there. */
@@ -35,6 +36,11 @@ export class Button extends Control {
   set label(value: string) {
     this.caption = value
     this.refreshSkin()
+  }
+
+  /** What is written on it, as far as that says what a tap does. */
+  get says(): string {
+    return wordsOn(this)
   }
 
   get enabled(): boolean {

@@ -3,6 +3,7 @@ import { clock } from '../clock'
 import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { drag, finger, openStage, type TestStage, tap } from '../testing'
+import { Label } from '../text/Label'
 import { Button } from './Button'
 import { Toggle } from './Toggle'
 
@@ -86,13 +87,51 @@ test('a switch turns with each tap and tells so; code turns it silently', () => 
   expect([heard, toggle.selected]).toEqual([[true, false], true])
 })
 
+const written = (button: Button, text: string): Label => button.addChild(Object.assign(new Label(), { text }))
+
 test('who has pressed what was free does not pay when it has its price by the time the finger leaves', () => {
-  const button = open(new Button())
-  button.priced(false)
+  const price = written(open(new Button()), '免费')
   finger('down', 150, 150)
-  button.priced(true)
+  price.text = '10'
   finger('up', 150, 150)
   expect(taps).toBe(0)
   tap(150, 150)
   expect(taps).toBe(1)
+})
+
+test.each<[string, (words: Label) => void, number]>([
+  ['a count that falls', (words) => (words.text = '2次'), 1],
+  ['another offer', (words) => (words.text = '10元宝'), 0],
+  ['nothing', () => {}, 1],
+])(
+  'shortly after an answer has brought %s, one more tap in the same place counts so often: %3$i',
+  (_, answer, expected) => {
+    const words = written(open(new Button()), '3次')
+    tap(150, 150)
+    view.step(200)
+    answer(words)
+    view.step(200)
+    taps = 0
+    tap(150, 150)
+    expect(taps).toBe(expected)
+    view.step(400)
+    tap(150, 150)
+    expect(taps).toBe(expected + 1)
+  },
+)
+
+test('a switch that says at once what it does next goes on counting; a button that has come under the finger waits', () => {
+  const first = open(new Button())
+  const words = written(first, '收起')
+  first.on('touchTap', () => (words.text = words.text === '收起' ? '展开' : '收起'))
+  for (let turn = 0; turn < 3; turn++) {
+    tap(150, 150)
+    view.step(333)
+  }
+  expect(taps).toBe(3)
+  first.removeSelf()
+  written(open(new Button()), '再来十次')
+  view.step(333)
+  tap(150, 150)
+  expect(taps).toBe(3)
 })

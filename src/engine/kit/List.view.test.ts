@@ -4,6 +4,8 @@ import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { TouchEvent } from '../display/TouchEvent'
 import { finger, openStage, tap as press, type TestStage } from '../testing'
+import { Label } from '../text/Label'
+import { Button } from './Button'
 import { List } from './List'
 import type { ListEvent } from './ListEvent'
 import { ListItem } from './ListItem'
@@ -214,15 +216,17 @@ test('rows far outside the window are not drawn, until they come into sight in w
   expect([hidden().slice(0, 3), view.pixel(350, 10)]).toEqual(['000', [255, 255, 255, 255]])
 })
 
-/** Its taps do something at once. */
+/** Its button does something at once. */
 class Deciding extends Row {
+  private readonly button = this.addChild(Object.assign(new Button(), { width: 100, height: 100 }))
+  private readonly words = this.addChild(new Label())
   constructor() {
     super()
-    this.on('touchTap', () => log.push(`tapped ${this.data?.name}`))
+    this.button.on('touchTap', () => log.push(`tapped ${this.data?.name}`))
   }
   protected override dataChanged(): void {
     super.dataChanged()
-    this.acts_on(this.data?.name)
+    this.words.text = this.data?.name
   }
 }
 
@@ -245,7 +249,7 @@ test('a row that has slid under the finger takes no tap for a moment; after a tu
   list.data = entries('cd')
   view.step(400)
   expect(tapped(50)).toEqual([])
-  view.step(100)
+  view.step(150)
   expect(tapped(50)).toEqual(['tapped c'])
   expect(tapped(150)).toEqual(['tapped d'])
   list.data = entries('xy')

@@ -1,8 +1,10 @@
-import { Control } from './Control'
+import { Component } from '../skin/Component'
+import { idsOf } from './idsOf'
 import { showState } from './showState'
+import { wordsOn } from './wordsOn'
 
 /** A row of a list. It is handed one record after another and keeps its place on the stage. */
-export class ListItem<T = unknown> extends Control {
+export class ListItem<T = unknown> extends Component {
   private place = -1
   private record: T | undefined
   private chosen = false
@@ -13,7 +15,6 @@ export class ListItem<T = unknown> extends Control {
   }
 
   set itemIndex(value: number) {
-    if (value !== this.place) this.has_come()
     this.place = value
   }
 
@@ -25,6 +26,11 @@ export class ListItem<T = unknown> extends Control {
   set data(record: T | undefined) {
     this.record = record
     if (this.hasSkin) this.draw()
+  }
+
+  /** Whom or what its record is about. Where one more tap may as well mean the next record, a class says nothing. */
+  get about(): string {
+    return idsOf(this.record) || wordsOn(this)
   }
 
   get selected(): boolean {

@@ -62,7 +62,6 @@ export class HuaKuiScreen extends view(skin)<void> {
       .map(({ name, point }, place) => Tools.format(Lang.queen_leader, place + 1, name, point))
       .join('\n')
     this.fans_t.text = free ? Lang.p0023 : open ? `${price(FANS)}（${Lang.hd072}）` : price(FANS)
-    this.fans_b.priced(!free)
     this.jewels_t.text = price(JEWELS)
     this.balls_b.dimmed = this.fans_b.dimmed = this.jewels_b.dimmed = !open
     set_tishi(this.fans_b, free)

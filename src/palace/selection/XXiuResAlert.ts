@@ -71,7 +71,6 @@ export class XXiuResAlert extends RevealAlert<DrawResult> {
     this.plan(things)
     const doubled = things.some((each) => each.type === itemtype.ITEM && (each.hero_id || each.system_fz_id))
     this.button_g.visible = false
-    this.ok_b.acts_on()
     this.ok_b.label = Tools.format(Lang.xx_again, Lang.draw_counts[num] ?? Tools.format(Lang.draw_times, num))
     const note = great ? Lang.xx_great : doubled ? Lang.xx_doubled : ''
     this.reveal(things, point ? Tools.format(Lang.xx_points, point) : note, true)
@@ -100,8 +99,6 @@ export class XXiuResAlert extends RevealAlert<DrawResult> {
   private finish(bulk: boolean): void {
     const { sco } = this
     this.button_g.visible = true
-    // Who has tapped there to hurry does not draw again by that.
-    this.ok_b.acts_on(this.result?.again.t)
     if (!bulk) return
     this.turn_all()
     this.oz_tween(sco)

@@ -23,8 +23,7 @@ export class PriChatAvatarRender extends row(skin)<Partner> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { user_id, avatar, is_biguo, name, num, chosen, clear } = this.data
-    this.acts_on(user_id)
+    const { avatar, is_biguo, name, num, chosen, clear } = this.data
     this.tx_ui.show({ avatar, is_biguo })
     this.name_t.text = name
     this.chosen_p.visible = chosen

@@ -68,9 +68,6 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.shown = this.look(this.data)
     const face = face_of({ ...this.face(this.data), ...this.shown.fate })
     const { line = server_line(face), countdown, number, buttons, done, chosen } = this.shown
-    // Where a tap only picks her it always counts: what she does next would else befall whoever was picked before.
-    const only_picks = chosen !== undefined && !buttons
-    this.acts_on(...(only_picks ? [] : [face.user_id, ...(buttons ?? []).map(({ label }) => label)]))
     // Her level is written beside it.
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     this.name_t.text = face.name

@@ -48,9 +48,6 @@ export class WSFDati extends popup(skin) {
     this.count_t.text = `${answered_num + 1}/${QUESTIONS}`
     this.guess_t.text = question?.guess ?? (offered ? Lang.wsf25 : done)
     this.prize_t.text = Tools.format(Lang.boss_quiz_prize, prize ?? '')
-    for (const [place, button] of this.choices.entries()) {
-      button.label = question?.choices[place] ?? ''
-      button.acts_on(question?.guess)
-    }
+    for (const [place, button] of this.choices.entries()) button.label = question?.choices[place] ?? ''
   }
 }

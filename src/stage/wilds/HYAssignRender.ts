@@ -25,7 +25,6 @@ export class HYAssignRender extends row(skin)<Slot> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { who, text, locked } = this.data
-    this.acts_on(who?.id)
     this.head_p.source = who ? head_of(who) : ''
     this.sign_p.source = who ? '' : locked ? 'lock_png' : 'sign-plus_png'
     this.name_t.text = text

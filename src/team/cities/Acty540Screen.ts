@@ -139,7 +139,6 @@ export class Acty540Screen extends view(skin) {
       raise: (unit: CityUnit) => Tools.pop_view('Acty540BuildUpAlert', unit),
     }))
     this.daily_t.text = cities().daily_has_free ? Lang.p0023 : `−${daily?.jl_cost ?? 0}`
-    this.daily_b.priced(!cities().daily_has_free)
     this.daily_b.dimmed = !!this.daily_lock
     set_tishi(this.daily_b, Tools.get_tishi(daily_dot))
     this.door_list.data = this.doors()

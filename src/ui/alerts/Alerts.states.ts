@@ -88,6 +88,9 @@ function choices(): DisplayNode {
   return Object.assign(list, { renderer: GiftAlertRender, data, horizontalCenter: 0, verticalCenter: 0 })
 }
 
+/** Ways only lead somewhere, and stay where they are. */
+export const intended = [/^HunpoGetWayRender\.fun_b acts on a row/]
+
 export const states: States = {
   choices: over(choices),
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),

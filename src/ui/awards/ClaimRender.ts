@@ -47,6 +47,11 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
     return (record) => reader.look(record)
   }
 
+  /** Nothing: who taps on where she has claimed something means the next award. */
+  override get about(): string {
+    return ''
+  }
+
   override init_render(): void {
     this.oz_evter(this.claim_b, 'touchTap', this.claim_click)
     this.oz_evter(this.other_b, 'touchTap', () => this.data && act(this.look(this.data).other?.action))

@@ -133,7 +133,6 @@ export class GameButton extends Button {
 
   /** What a tap costs, above the button; when the player has less it is red and the button dimmed. Nothing takes it away. */
   set_cost(cost?: Cost | null): void {
-    this.priced(!!cost)
     if (this.cost) this.cost.visible = !!cost
     const { id = 0, type = itemtype.ITEM, xh = 0 } = cost ?? {}
     this.too_dear = !!cost && Tools.get_item_num(id, type) < xh

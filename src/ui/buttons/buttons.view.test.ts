@@ -111,6 +111,7 @@ test('only its hit rectangle takes taps', () => {
   tap(100, 100)
   expect(taps).toBe(0)
   button.set_hit_rect()
+  view.step(500)
   tap(100, 100)
   expect(taps).toBe(1)
 })

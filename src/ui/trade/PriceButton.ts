@@ -28,7 +28,6 @@ export class PriceButton extends Button {
     const words = typeof price === 'string' || !is_told(price)
     this.label = typeof price === 'string' ? price : words ? Lang.ware_exchange : ''
     this.tag.visible = !words
-    this.priced(!words)
     if (words) return
     const text = amount_text(price.num, SHORT)
     const [edge, size] = this.height > SMALL ? [50, 34] : text.length > ROOMY ? [32, 22] : [38, 26]

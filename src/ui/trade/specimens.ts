@@ -18,7 +18,7 @@ export const wares: Ware[] = [
   { award: '4#1048#1', cost: '2#0#1980', locked: '贵族6级可购买' },
   { award: '1#0#50000', cost: '', limit: 1 },
   ...[901, 902, 951, 961, 974, 977].map((id) => ({ award: `4#${id}#3`, cost: `2#0#${id - 800}`, limit: 10 })),
-].map((ware) => ({ ...ware, ask }))
+].map((ware, place) => ({ ...ware, id: place + 1, ask }))
 
 export const swaps: Ware[] = [
   { award: '4#974#1', cost: '4#1001#10|4#1002#2', limit: 1 },
@@ -26,7 +26,7 @@ export const swaps: Ware[] = [
   { award: '4#1048#1', cost: '4#1001#8|4#1002#2|4#1003#5|1#0#50000', limit: 10, limit_kind: 'week' as const },
   { award: '4#951#5', cost: '4#1002#5', limit: 5, bought: 5 },
   { award: '4#961#5', cost: '4#1002#5', locked: '通关第六章后开放' },
-].map((ware) => ({ ...ware, ask }))
+].map((ware, place) => ({ ...ware, id: place + 1, ask }))
 
 const api = { award_pool1: '4#901#10|4#911#10', award_pool2: '4#974#1|4#977#1' }
 const slots = [1, -1].map((idx, slot) => ({ api, pool: slot + 1, idx }))

@@ -95,7 +95,6 @@ export class PickRes extends RevealAlert<PickResParam> {
     const great = (id: number) =>
       wishes.some(({ cloth_id }) => cloth_id === id) && ApiTool.getAPINode('CLOTH', { id })?.level === GREAT
     this.main_g.visible = this.button_g.visible = false
-    this.ok_b.acts_on()
     if (this.clothes.some(great)) play_then(this, 'fuyao', () => this.show_things())
     else this.show_things()
   }
@@ -122,8 +121,6 @@ export class PickRes extends RevealAlert<PickResParam> {
     })
     this.main_g.visible = this.button_g.visible = true
     this.ok_b.label = Lang.picknew15[picktype]
-    // Who goes on tapping where she has opened the chest does not draw again by that.
-    this.ok_b.acts_on(type)
     this.reveal(things, this.remark(count > frequencies))
     for (const id of clothes) wardrobe().send_pick_msg(id)
     wardrobe().show_completed(type, clothes)
