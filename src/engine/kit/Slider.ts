@@ -33,6 +33,8 @@ export class Slider extends Component implements Taker {
   private gripped = false
   private timer = 0
   private repeated = false
+  /** When the finger came. */
+  private before = 0
 
   get value(): number {
     return snap(this.number, this.least, this.most, this.pace)
@@ -158,16 +160,22 @@ export class Slider extends Component implements Taker {
     clock.cancel(this.timer)
   }
 
-  private feel({ type, target, stageX, stageY }: TouchEvent): void {
+  private feel({ type, target, stageX, stageY, held }: TouchEvent): void {
     const direction = target === this.minus ? -1 : target === this.plus ? 1 : 0
     if (type === 'touchBegin') {
       // Of two fingers the later one counts.
       clock.cancel(this.timer)
       this.gripped = !direction && this.reaches(stageX, stageY)
       this.repeated = false
+      this.before = this.value
       if (direction) this.timer = clock.after(HOLD, this.repeat, this, direction)
     } else if (type !== 'touchMove') clock.cancel(this.timer)
-    if (type !== 'touchTap' || this.repeated) return
+    if (type !== 'touchTap') return
+    if (this.repeated) {
+      // It only seemed to rest, since a frame came late.
+      if (held < HOLD) this.choose(this.before + direction * this.pace)
+      return
+    }
     if (direction) this.push(direction)
     else if (this.reaches(stageX, stageY)) this.pull(stageX, stageY)
   }

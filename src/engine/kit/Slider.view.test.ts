@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { app } from '../app'
 import { clock } from '../clock'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
@@ -71,6 +72,14 @@ test('buttons step once a tap and go on while held, until the end', () => {
   expect(log.slice(5)).toEqual(['6', '7', '8', 'limit'])
   tap(570, 30)
   expect(log.slice(9)).toEqual(['limit'])
+})
+
+test('a short tap is one step, also when a late frame makes it seem to rest', () => {
+  const slider = open({ min: 0, max: 8, value: 2 })
+  app.touch.begin(1, 570, 30, 1000)
+  clock.step(700)
+  app.touch.end(1, 570, 30, 1070)
+  expect(slider.value).toBe(3)
 })
 
 test('of two fingers on a button each steps once, and nothing goes on when both have left', () => {
