@@ -37,6 +37,11 @@ export class Book {
   read_columns(table: string): string[] {
     return Object.keys(this.forms[table] ?? {}).filter(Boolean)
   }
+  /** Of some tables it reads any column. */
+  is_read(table: string, column: string): boolean {
+    const forms = this.forms[table] ?? {}
+    return column in forms || '' in forms
+  }
   /** "" for a column of numbers, else a sign. */
   form(table: string, column: string): string {
     return this.forms[table]?.[column] ?? this.forms[table]?.[''] ?? ''

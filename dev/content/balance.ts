@@ -1,4 +1,33 @@
 import type { Book, Row } from './Book'
+import { check_rising } from './cells'
+
+/** What she needs, pays and gets grows with the level, as in RISING of ./columns. */
+const GROWING = `
+  LEVEL : Exp MidasMoney+
+  HEROUPGRADE : upgrade+
+  HEROSTARS : Up_Fragments+ Summon_Fragments+ Summon_Price+ coin_price+
+  STARADD hero_talent,hero_type : HP+ AD+ AD_Armor+
+  QUALITYADD hero_type : HP+ AD+ AD_Armor+
+  STARADDRATIO : star_add_ratio+ exp+
+  STAGE Difficulty : MonsterLevel UnlockLevel ChapterID
+  VIP : Recharge+ jjc_challenge MaxSkillPoints+ tower_key
+  GOLDHAND : Price Yield1+
+  TILIPRICE : jiage
+  SKILLPOINTPRICE : price
+  DAILYPOINT : jindu+
+  MEILIMAIN : min+ max+
+  MEILIBIRTH : rate1+ rate2+ rate3+ rate4+
+  YUHUAYUAN type : ratio+ max_num
+  TAIMIAO : limit+ cost+ defense_num+ attack_num+
+  ELFSTAR : max_level+ Up_Fragments+ coin_price+
+  QINMI : need+
+  GHZHIWEI : name1
+  GHTLSTAGE : HP+
+  EMPIRESOUL : stars+ jijie_num+
+  GHTLSUPPLYBUFF : level+
+  ACTZUDUISTAGE act_id,act_open_id : combat_power_value+
+  CHENGJIU type : exp+
+`
 
 /** Teams that a player has by that level. */
 const TEAMS: readonly (readonly [level: number, heroes: readonly number[]])[] = [
@@ -39,6 +68,7 @@ const TAUGHT = 3
 
 /** A plain team of the boss's level needs 4 to 9 rounds for a chapter's boss and would last 6 to 14. */
 export function check_balance(book: Book): void {
+  check_rising(book, GROWING)
   for (const stage of book.rows('STAGE')) {
     if (stage.Difficulty !== 1 || !stage.BossPosition || Number(stage.ChapterID) <= TAUGHT) continue
     const level = Number(stage.MonsterLevel)

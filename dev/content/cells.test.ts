@@ -29,7 +29,7 @@ test.each([
   ['a control without rounds', 'SCENE', ['id', 'effect'], [1, 'vertigo#control#2|0|0|0|0|0|0'], 'needs rounds'],
   ['a text where the game reckons', 'MEILIMAIN', ['id', 'min'], [1, 'x'], 'min: "x" is no number'],
   ['a number written as a text', 'MEILIMAIN', ['id', 'min'], [1, '2'], ''],
-  ['a fault of an export', 'PINGJIA', ['id', 'text'], [1, 'NaN 级'], 'odd text'],
+  ['a fault of an export', 'PINGJIA', ['id', 'keyword'], [1, 'NaN 级'], 'odd text'],
 ])('%s', (_, table, header, row, what) => {
   const found = faults({ EQUIP, [table]: [header, row] }).filter((fault) => !fault.includes('json:1 '))
   expect(found).toEqual(what ? [expect.stringMatching(`${table}.json:3 .*${what}`)] : [])
@@ -50,15 +50,26 @@ test('without a level nobody can play', () => {
   expect(faults({ LEVEL: [['id']] })).toContain('LEVEL.json:1 has no row')
 })
 
-test('rows must be different, and rise where players climb', () => {
+test('rows must be different, and rise where the game looks for a level', () => {
   const data = [
-    ['id', 'upgrade'],
+    ['id', 'Sum'],
     [1, 10],
     [2, 10],
     [2, 20],
+    [3, 0],
   ]
-  expect(faults({ HEROUPGRADE: data }).filter((fault) => !fault.includes('json:1 '))).toEqual([
-    expect.stringContaining('HEROUPGRADE.json:5 2 is row'),
-    expect.stringContaining('HEROUPGRADE.json:4 2 upgrade: 10 after 10 does not rise'),
+  expect(faults({ LEVEL: data }).filter((fault) => !fault.includes('json:1 '))).toEqual([
+    expect.stringContaining('LEVEL.json:5 2 is row'),
+    expect.stringContaining('LEVEL.json:4 2 Sum: 10 after 10 does not rise'),
   ])
+})
+
+test('nothing is refused in a column that the game does not read', () => {
+  const data = [
+    ['id', 'MonsterLevel', 'remark'],
+    [1, 9, 'NaN'],
+    [2, 8, ''],
+    [3, 'low', ''],
+  ]
+  expect(faults({ STAGE: data }).filter((fault) => !fault.includes('json:1 '))).toEqual([])
 })

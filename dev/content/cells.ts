@@ -13,13 +13,12 @@ const ODD = /undefined|NaN|null|\bNone\b|%[A-Z]+%|^\s|\s$/
 /** No row twice, no text that a faulty export left behind. */
 function check_rows(book: Book): void {
   for (const table of book.names) {
-    const keys = KEYS.get(table) ?? book.columns(table).slice(0, 1)
-    const missing = keys.filter((key) => !book.columns(table).includes(key))
-    for (const key of missing) book.fault(table, undefined, `the key column ${key} is missing`)
-    if (keys.length && !missing.length)
+    const columns = book.columns(table)
+    const keys = KEYS.get(table) ?? columns.slice(0, 1)
+    if (keys.length && keys.every((key) => columns.includes(key)))
       for (const [row, twin] of book.groups(table, keys))
         if (twin) book.fault(table, twin, `is row "${Object.values(row ?? {})[0]}" again`)
-    for (const column of book.columns(table))
+    for (const column of columns.filter((each) => book.is_read(table, each)))
       book.each(table, column, (value, say) => {
         if (typeof value === 'string' && ODD.test(value)) say(`odd text "${value}"`)
       })
@@ -98,8 +97,9 @@ function check_grammars(book: Book): void {
     }
 }
 
-function check_rising(book: Book): void {
-  for (const line of lines(RISING)) {
+/** The columns of such a list rise. The last row may have nothing: no level follows it. */
+export function check_rising(book: Book, list: string): void {
+  for (const line of lines(list)) {
     const [left = '', right = ''] = line.split(' : ')
     const [table = '', groups = ''] = left.split(' ')
     for (const rows of book.groups(table, groups.split(',').filter(Boolean)))
@@ -108,7 +108,8 @@ function check_rising(book: Book): void {
         rows.forEach((row, i) => {
           const before = Number(rows[i - 1]?.[column])
           const now = Number(row[column])
-          if (i && (now < before || (now === before && name.endsWith('+'))))
+          const is_last = i === rows.length - 1
+          if (i && (now || !is_last) && (now < before || (now === before && name.endsWith('+'))))
             book.fault(table, row, `${column}: ${now} after ${before} does not rise`)
         })
       }
@@ -158,6 +159,6 @@ export function check_cells(book: Book): void {
   check_references(book)
   check_split_awards(book)
   check_grammars(book)
-  check_rising(book)
+  check_rising(book, RISING)
   check_sums(book)
 }

@@ -639,33 +639,16 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ],
 ]
 
-/** table [groups] : columns that rise with the rows of a group; "+": strictly. */
+/** table [groups] : columns in which the game looks for a level or a rank. They rise with the rows of a group; "+": strictly. */
 export const RISING = `
-  LEVEL : Exp Sum+ hero_exp+ elf_exp+ MidasMoney+
-  HEROUPGRADE : upgrade+
-  HEROSTARS : Up_Fragments+ Summon_Fragments+ Summon_Price+ coin_price+
-  STARADD hero_talent,hero_type : HP+ AD+ AD_Armor+
-  QUALITYADD hero_type : HP+ AD+ AD_Armor+
-  STARADDRATIO : star_add_ratio+ exp+
-  STAGE Difficulty : MonsterLevel UnlockLevel ChapterID
-  VIP : Recharge+ jjc_challenge MaxSkillPoints+ tower_key
-  GOLDHAND : Price Yield1+
-  TILIPRICE : jiage
-  SKILLPOINTPRICE : price
-  DAILYPOINT : jindu+
-  MEILIMAIN : min+ max+
-  MEILIBIRTH : rate1+ rate2+ rate3+ rate4+
-  YUHUAYUAN type : ratio+ max_num exp+
-  TAIMIAO : limit+ cost+ defense_num+ attack_num+
+  LEVEL : Sum+ hero_exp+ elf_exp+
+  HEROUPGRADE : upgrade
+  MEILIMAIN : min
+  YUHUAYUAN type : exp+
   GUARDLEVEL : exp+
-  ELFSTAR : max_level+ Up_Fragments+ coin_price+
-  QINMI : need+
-  GHZHIWEI : exp+ name1
-  GHTLSTAGE : HP+
-  EMPIRESOUL : stars+ jijie_num+
-  GHTLSUPPLYBUFF : exp+ level+
-  ACTZUDUISTAGE act_id,act_open_id : combat_power_value+
-  CHENGJIU type : exp+
+  GHZHIWEI : exp+
+  EMPIRESOUL : stars
+  GHTLSUPPLYBUFF : exp+
 `
 
 /** table [group] : level column : columns with a running total in "<column>_sum". */

@@ -67,7 +67,7 @@ const stage_of = ({ stage_id }: Pick<OpenBattle, 'stage_id'>) => rows('ACTZUDUIS
 function prize_of({ stage_id, outcome }: OpenBattle): string {
   const hp = outcome?.hp ?? 100
   const tier = rows('ACTZUDUIAWARD').find(
-    (row) => row.stage_id === stage_id && row.type === 1 && row.min_hp <= hp && hp <= row.max_hp,
+    (row) => row.stage_id === stage_id && row.type === 1 && (row.min_hp ?? 0) <= hp && hp <= row.max_hp,
   )
   return String(tier?.award ?? '')
 }

@@ -34,7 +34,6 @@ export interface ActivityRows {
     id: number
     act_id: number
     type: number
-    type_max: number
     order: number
     unlock: number
     order_unlock: number
@@ -257,7 +256,6 @@ export interface ActivityRows {
     order: number
     unlock: number
     order_unlock: number
-    type_max: number
     type: number // side-story type
     text: string
     normal_award: Awards

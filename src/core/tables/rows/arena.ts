@@ -169,7 +169,6 @@ export interface ArenaRows {
     function_desc: string
     effect_text: string
     bubble: string // speech lines joined by "|"
-    color_function: string // colours joined by "#"
     id: number
   }
   /** Damage awards of the arena trial. */

@@ -141,7 +141,7 @@ export interface DialogueRows {
     skip: number
   }
   /** Story chapters. */
-  JUQING_CHAPTER: { chapter: number; unlock_level: number; chapter_num: number; title: string; place: Ours<string> }
+  JUQING_CHAPTER: { chapter: number; unlock_level: number; title: string; place: Ours<string> }
   /** Story sections. */
   JUQING_DETAILS: { avg_type: number; chapter: number; unlock_level: number; title: string; award: string }
   /** Dialogue lines of special states of consorts and children. */

@@ -123,7 +123,6 @@ export interface FestivalRows {
     equip_id: number
     equip_id2: number
     xuetongup: number // blood-line bonus in hundredths of a percent
-    point_id: number // item that its shop takes
   }
   /** Rank awards of activities, in place order. */
   BLOODRANK: { act_id: number; step: number; bottom: number; award: Awards }

@@ -132,7 +132,6 @@ export interface GemRows {
     craft: string // award string of the ingredients; first entry the recipe book, one silver entry, the others materials
     id: number
     compose_type: number
-    equip_gem_type: number
     if_copy: number
   }
   /** Advances of gem titles, id = rank. */

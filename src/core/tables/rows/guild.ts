@@ -84,7 +84,6 @@ export interface GuildRows {
     awake_num_need: number
     hero_id: string // a#b#c hero ids
     award: Awards
-    name_color: string // colour, optional
   }
   /** Member caps of the guild (level track 2). */
   GHRENSHU: {

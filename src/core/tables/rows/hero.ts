@@ -196,7 +196,6 @@ export interface HeroRows {
     auto_id: number // 1 marks the hero's default look
     gamename: string
     Collection_name: string
-    Colletion: number
   }
   /** Costs and effects of skill advances and awakenings, one row per slot. */
   SKILLADVANCE: {
@@ -223,7 +222,6 @@ export interface HeroRows {
     AD: number
     AD_Armor: number
     HP_ALL: number
-    AD_ALL: number
     [more: string]: Cell
   }
   /** Skin advances. */

@@ -193,8 +193,6 @@ export interface PalaceRows {
     unlock_lihui_cost: Awards
     xingge: number
     xihao: string
-    fyinz: number
-    can_jf: number
     look?: Ours<string>
     text?: Ours<string>
     need_item: Cell // her price in fate points, "type|id|count"; empty: not on offer

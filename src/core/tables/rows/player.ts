@@ -70,13 +70,11 @@ export interface PlayerRows {
     DebrisCategory: number
     LevelRequirement: number
     MaxAmount: number
-    MaxAmountInvisible: number
     Buyprice: number
     Buyprice2: number
     Buyprice3: number
     Quality: number
     Exp: number
-    Elf_exp: number
     Sellprice: number
     Vitality: number
     fyin: number
@@ -143,7 +141,6 @@ export interface PlayerRows {
     ani_info: string
     offset: Cell
     msg_pos_offset: Cell
-    check_pos: string
     yuyin: string
     dadian: string
     touchrect: string // path of the control, fields joined by "|"

@@ -29,7 +29,6 @@ export interface ShopRows {
     corder: number
     num: number
     heishi: number
-    qifu_exp: number
     money: number // price in the channel's money unit
     type: number // 1 gold recharge, others the second currency or a pack
     shuoming: string
@@ -77,7 +76,6 @@ export interface ShopRows {
     discount_price: number
     discount_start: number
     discount_end: number
-    source_d: number
     skin: string // award string of one skin entry
     skin_name: string // may hold two parts separated by a middle dot
     price_type: number // itemtype of the currency (2 gold, 11 second premium currency, 4 exchange cards)

@@ -114,7 +114,6 @@ export interface StageRows {
     command: string
     atype: string // "ques" question, "ans" answer, "ab" award row
     next: string // the chapter of GUIDEJQ that follows an answer
-    txtbox: number
   }
   /** Greetings of attendants, by hero id. */
   HERODIALOG: { stage: number; content: string; command: string; yuyin: string }
@@ -191,7 +190,6 @@ export interface StageRows {
     ChapterID: number
     Difficulty: number
     VitalityCost: number // the stamina that a win takes
-    MonsterLevel: number
     ExpReward: number // each win: her own experience
     HeroExpReward: number // each win: experience for each hero of the lineup
     ElfExpReward: number // and for each spirit

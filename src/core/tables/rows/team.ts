@@ -15,7 +15,7 @@ export interface TeamRows {
     stage_id: number
     type: number
     num: number
-    min_hp: number
+    min_hp?: number
     max_hp: number
     award: Awards
     text: string

@@ -15,7 +15,6 @@ export interface TimedRows {
     id: number
     act_id: number
     pool_type: number
-    num_obtain: number
     num: number
     rate: number
     flag: number

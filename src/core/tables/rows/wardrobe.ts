@@ -193,7 +193,6 @@ export interface WardrobeRows {
     start_time: number
     limit_intensify: number
     limit_advance: number
-    color_unlock: string // colour unlock data
   }
   /** Refinement of custom clothes. */
   CUSTOMADVANCE: {
