@@ -62,6 +62,24 @@ test('the forms of all fields are known from the types of answers, at any depth'
   })
 })
 
+test('the states that an answer may have are known from the records and enums that name them', () => {
+  const files: Record<string, string> = {
+    'src/core/names/messages/shop.ts': `import type * as shop from '#shop/state/outcomes'
+import type { fight as fought } from '#shop/state/outcomes'
+export interface ShopReplies {
+  SC_A: { state: Said<typeof shop.purchase> }
+  SC_B: { state: fought | 9 }
+  SC_C: { state: number }
+}`,
+    'src/shop/state/outcomes.ts': `const COMMON = { bad: 0, done: 1 } as const
+export const purchase = { ...COMMON, too_poor: -2 } as const
+export enum fight { lost = 3, won = 4 }`,
+  }
+  const shapes = new Shapes((file) => files[file])
+  shapes.answers('src/core/names/messages/shop.ts')
+  expect(shapes.states).toEqual({ SC_A: [0, 1, -2], SC_B: [3, 4, 9] })
+})
+
 test('requests that only look are known from their types', () => {
   const shapes = new Shapes(
     () => `export interface GuildRequests {

@@ -44,6 +44,12 @@ const name_there = (specifier: ESTree.ImportDeclarationSpecifier): string =>
     ? specifier.imported.name
     : specifier.local.name
 
+/** The file that an import names. */
+function path_of({ source }: ESTree.ImportDeclaration, file: string): string {
+  const from = source.value
+  return `${from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)}.ts`
+}
+
 /** A number or text. */
 const is_plain = (form: Form): boolean => ['', "'", '#'].includes(form)
 
@@ -63,6 +69,14 @@ function plain(expression: ESTree.Node | null | undefined): ESTree.Node | undefi
   return expression ?? undefined
 }
 
+/** The number that an expression writes, such as -1. */
+function number_of(value: ESTree.Node | null | undefined): number | undefined {
+  if (value?.type === 'Literal' && typeof value.value === 'number') return value.value
+  const is_negative = value?.type === 'UnaryExpression' && value.operator === '-'
+  const positive = is_negative ? number_of(value.argument) : undefined
+  return positive && -positive
+}
+
 /** What a fresh object holds, by its numbers and by the types that it names. Whoever uses it reads texts. */
 function type_of(value: ESTree.Node | undefined): Type {
   if (value?.type === 'TSAsExpression') return value.typeAnnotation
@@ -77,6 +91,8 @@ function type_of(value: ESTree.Node | undefined): Type {
 export class Shapes {
   /** Answers by their name, and the records inside them by a number. */
   readonly found: Record<string, Shape> = {}
+  /** The numbers that an answer's `state` may have, where its type lists them. */
+  readonly states: Record<string, readonly number[]> = {}
   private readonly programs = new Map<string, ESTree.Program>()
   private readonly numbers = { whole: new Map<Type, number>(), partial: new Map<Type, number>() }
 
@@ -94,7 +110,12 @@ export class Shapes {
   answers(file: string): void {
     for (const type of this.declarations(file))
       if (type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Replies'))
-        for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
+        for (const [name, answer] of this.fields({ type, file }) ?? []) {
+          this.found[name] = this.shape(answer)
+          const state = this.fields(answer)?.get('state')
+          const numbers = state && this.listed_numbers(state)
+          if (numbers) this.states[name] = numbers
+        }
   }
 
   /** The names of the requests in this file that have one of these types. */
@@ -144,16 +165,65 @@ export class Shapes {
   private declared(name: string, file: string): Found | undefined {
     for (const type of this.declarations(file)) {
       const specifier = type.type === 'ImportDeclaration' && type.specifiers.find(({ local }) => local.name === name)
-      if (specifier) {
-        const from = type.source.value
-        const path = `${from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)}.ts`
-        return this.declared(name_there(specifier), path)
-      }
+      if (specifier) return this.declared(name_there(specifier), path_of(type, file))
       if (!('id' in type) || type.id?.type !== 'Identifier' || type.id.name !== name) continue
       if (type.type === 'TSTypeAliasDeclaration') return { type: type.typeAnnotation, file }
       if (type.type === 'TSInterfaceDeclaration' || type.type === 'TSEnumDeclaration') return { type, file }
     }
     return undefined
+  }
+
+  /** The numbers of `Said<typeof shop.purchase>`, of an enum, or of `0 | 1`. */
+  private listed_numbers({ type, file }: Found): readonly number[] | undefined {
+    if (type.type === 'TSLiteralType') {
+      const number = number_of(type.literal)
+      return number === undefined ? undefined : [number]
+    }
+    if (type.type === 'TSUnionType') {
+      const all = type.types.map((each) => this.listed_numbers({ type: each, file }))
+      return all.every((numbers) => numbers !== undefined) ? all.flat() : undefined
+    }
+    if (type.type === 'TSEnumDeclaration') {
+      const all = type.body.members.map(({ initializer }) => number_of(initializer))
+      return all.every((number) => number !== undefined) ? all : undefined
+    }
+    const name = name_of(type)
+    if (name !== 'Said') {
+      const next = name ? this.declared(name, file) : undefined
+      return next && this.listed_numbers(next)
+    }
+    const [states] = (type as ESTree.TSTypeReference).typeArguments?.params ?? []
+    const said = states?.type === 'TSTypeQuery' ? states.exprName : undefined
+    if (said?.type === 'Identifier') return this.numbers_in(said.name, file)
+    if (said?.type !== 'TSQualifiedName' || said.left.type !== 'Identifier') return undefined
+    const from = this.imported(said.left.name, file)
+    return from && this.numbers_in(said.right.name, from.file)
+  }
+
+  /** Where a name comes from, and what it is called there. */
+  private imported(name: string, file: string): { name: string; file: string } | undefined {
+    for (const each of this.declarations(file)) {
+      const specifier = each.type === 'ImportDeclaration' && each.specifiers.find(({ local }) => local.name === name)
+      if (specifier) return { name: name_there(specifier), file: path_of(each, file) }
+    }
+    return undefined
+  }
+
+  /** The numbers of a record like `const purchase = { bad: 0, ...COMMON } as const`. */
+  private numbers_in(name: string, file: string): readonly number[] | undefined {
+    const from = this.imported(name, file)
+    if (from) return this.numbers_in(from.name, from.file)
+    const all = this.declarations(file).flatMap((each) =>
+      each.type === 'VariableDeclaration' ? each.declarations : [],
+    )
+    const made = all.find(({ id }) => id.type === 'Identifier' && id.name === name)?.init
+    const object = made?.type === 'TSAsExpression' ? made.expression : made
+    if (object?.type !== 'ObjectExpression') return undefined
+    const numbers = object.properties.map((property) => {
+      if (property.type !== 'SpreadElement') return number_of(property.value)
+      return property.argument.type === 'Identifier' ? this.numbers_in(property.argument.name, file) : undefined
+    })
+    return numbers.every((number) => number !== undefined) ? numbers.flat() : undefined
   }
 
   /** The fields of what a function like `const fresh = () => ({ ids: [] as number[] })` returns, and any others. */
@@ -371,13 +441,24 @@ export function promises(name: string, read: (root: string) => Record<string, un
   }
 }
 
-/** What the types of all messages promise. */
-export const answers = (): Plugin =>
+/** All types of messages, and the files that declare them. */
+function read_messages(root: string): { shapes: Shapes; files: string[] } {
+  const shapes = Shapes.below(root)
+  const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
+  for (const file of files) shapes.answers(file)
+  return { shapes, files }
+}
+
+/** What the types of all messages promise: in short for every page, and whole for whoever checks an answer. */
+export const answers = (): Plugin[] => [
   promises('answers', (root) => {
-    const shapes = Shapes.below(root)
-    const files = readdirSync(join(root, MESSAGES)).map((file) => `${MESSAGES}/${file}`)
-    for (const file of files) shapes.answers(file)
+    const { shapes, files } = read_messages(root)
     const entrances = files.flatMap((file) => shapes.requests(file, 'Entrance'))
     const looks = files.flatMap((file) => shapes.requests(file, 'Look', 'Entrance'))
-    return { promised: shapes.packed(), found: shapes.found, looks, entrances }
-  })
+    return { promised: shapes.packed(), looks, entrances }
+  }),
+  promises('shapes', (root) => {
+    const { found, states } = read_messages(root).shapes
+    return { shapes: found, states }
+  }),
+]

@@ -1,6 +1,8 @@
+import { shapes } from 'virtual:shapes'
 import { RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
+import { surplus } from '#core/net/surplus'
 import { type ByHand, type Written, written } from './by_hand'
 import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
@@ -10,7 +12,6 @@ import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
 import { by_rules } from './rows'
 import { check_spelling } from './spelling'
-import { surplus } from './surplus'
 import { type Account, on_clock, renew_key, seconds, type World } from './World'
 import { ahead } from './wanted'
 
@@ -65,7 +66,7 @@ export class GameServer {
 
   /** No other server sends what this one makes up: the client must do without. */
   private typed(reply: NetReply): NetReply {
-    for (const field of surplus(reply)) this.log(`No type of an answer has ${field}`)
+    for (const field of surplus(reply, shapes)) this.log(`No type of an answer has ${field}`)
     return reply
   }
 

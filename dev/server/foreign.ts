@@ -2,7 +2,8 @@
  * The habits of a game server that owes this page nothing, as changes to the local server's answers: it refuses what nobody
  * has tapped for, lists an old and a coming run beside each event, and writes "nothing" in any way.
  */
-import { found, looks } from 'virtual:answers'
+import { looks } from 'virtual:answers'
+import { shapes } from 'virtual:shapes'
 import { NEVER } from '#activity/state/entry'
 import { is_record } from '#core/keyed'
 import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from '#core/net/order'
@@ -35,7 +36,7 @@ function rewrite(value: unknown, form: string, pick: Picker): unknown {
   if (is_empty(value)) return pick(may_lack && kind !== '.' ? EMPTY.slice(1) : EMPTY)
   if (!is_record(value)) return value
   const inner = form.slice(1).replace(/-$/, '')
-  if (kind === '.') return rewrite_fields(value, found[inner] ?? {}, pick)
+  if (kind === '.') return rewrite_fields(value, shapes[inner] ?? {}, pick)
   // A list of plain values has as many as before.
   const entries = Object.entries(value).map(([key, entry]) => [
     key,
@@ -86,7 +87,7 @@ function foreign_item(item: Item, now: number, was_tapped: boolean, pick: Picker
   const data = schedule?.flatMap((entry, place) => with_neighbours(entry, place, now))
   return {
     ...item,
-    ...rewrite_fields({ ...item, ...(data && { data }) }, { ...found[name], t: '~', state: '~' }, pick),
+    ...rewrite_fields({ ...item, ...(data && { data }) }, { ...shapes[name], t: '~', state: '~' }, pick),
   }
 }
 

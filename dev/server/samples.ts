@@ -1,4 +1,4 @@
-import { found } from 'virtual:answers'
+import { shapes } from 'virtual:shapes'
 import { is_record } from '#core/keyed'
 
 /** Records may hold records of their own kind. */
@@ -29,7 +29,7 @@ function sample(form: string, depth: number): unknown {
 }
 
 function fields_of(name: string, depth = 0): Record<string, unknown> {
-  const forms = Object.entries(found[name] ?? {}).filter(([field]) => field)
+  const forms = Object.entries(shapes[name] ?? {}).filter(([field]) => field)
   return Object.fromEntries(forms.map(([field, form]) => [field, sample(form.replace(/-$/, ''), depth)]))
 }
 
@@ -56,7 +56,7 @@ function without(value: unknown, [key = '', ...path]: Path): unknown {
 /** Such answers with something in each field that their type has, but for another one of its lists or numbers. */
 export function incomplete_answers(name: string): object[] {
   const answer = fields_of(name)
-  const lists = Object.entries(found[name] ?? {}).flatMap(([field, form]) =>
+  const lists = Object.entries(shapes[name] ?? {}).flatMap(([field, form]) =>
     field && /^[*%]/.test(form) ? [[field]] : [],
   )
   return [...lists, ...numbers_in(answer)].map((path) => Object(without(answer, path)))

@@ -1,11 +1,16 @@
 declare module 'virtual:answers' {
   /** See src/core/net/shape.ts. */
   export const promised: Record<string, string>
-  /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
-  export const found: Record<string, Record<string, string>>
   /** The names of all requests whose type is a `Look`, and of those that are an `Entrance`. */
   export const looks: string[]
   export const entrances: string[]
+}
+
+declare module 'virtual:shapes' {
+  /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
+  export const shapes: Record<string, Record<string, string>>
+  /** The numbers that the `state` of an answer may have. */
+  export const states: Record<string, readonly number[]>
 }
 
 declare module 'virtual:rows' {

@@ -1,6 +1,7 @@
 import { because_of, by_itself, cause, cause_here } from '#core/cause'
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
+import { debugging } from '#core/config/options'
 import { notice } from '#core/facade/facade'
 import { recover } from '#core/host/recover'
 import { read_json } from '#core/json'
@@ -34,6 +35,7 @@ import {
   succeeded,
 } from './order'
 import { is_useless, shape_answer } from './shape'
+import { tell_surplus } from './surplus'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
@@ -68,6 +70,7 @@ function read({ type, param }: LoadOrder, text: string): unknown {
     if (type !== 'json') {
       const reply = read_json(text)
       attempt(() => shape_answer(reply, param.pt))
+      if (debugging('buginfo')) void tell_surplus(reply)
       return reply
     }
     ApiTool.add_json(text, String(param.t))
