@@ -89,12 +89,16 @@ export class Game {
   /** What went wrong on her way home. That may be anybody's unfinished work: it stops nobody. */
   at_login: string[] = []
   readonly watch = new Watch()
-  readonly server = new GameServer(new World(), this.watch.note)
+  readonly server: GameServer
   /** Her page reads tables as this makes them, unless they are foreign. */
   change_table: TableChange | undefined
   private foreign_tables = false
 
-  constructor(public who: string) {
+  constructor(
+    public who: string,
+    server?: GameServer,
+  ) {
+    this.server = server ?? new GameServer(new World(), this.watch.note)
     this.watch.borrow(http, { ...http })
     this.watch.borrow(sockets, { ...sockets })
     this.watch.borrow(resource, { has: (key) => resources.has(key) || animations.hasFile(key) })
