@@ -83,15 +83,15 @@ export enum fight { lost = 3, won = 4 }`,
 test('requests that only look are known from their types', () => {
   const shapes = new Shapes(
     () => `export interface GuildRequests {
-  CS_A: Look
+  CS_A: Inquiry
   CS_B: { id: Num }
-  CS_C: Look<{
+  CS_C: Inquiry<{
     id: Num // of the guild
   }>
   CS_D: object
 }`,
   )
-  expect(shapes.requests('guild.ts', 'Look')).toEqual(['CS_A', 'CS_C'])
+  expect(shapes.requests('guild.ts', 'Inquiry')).toEqual(['CS_A', 'CS_C'])
 })
 
 test('the columns of all tables are known from the types of their rows', () => {

@@ -454,8 +454,8 @@ export const answers = (): Plugin[] => [
   promises('answers', (root) => {
     const { shapes, files } = read_messages(root)
     const entrances = files.flatMap((file) => shapes.requests(file, 'Entrance'))
-    const looks = files.flatMap((file) => shapes.requests(file, 'Look', 'Entrance'))
-    return { promised: shapes.packed(), looks, entrances }
+    const inquiries = files.flatMap((file) => shapes.requests(file, 'Inquiry', 'Entrance'))
+    return { promised: shapes.packed(), inquiries, entrances }
   }),
   promises('shapes', (root) => {
     const { found, states } = read_messages(root).shapes

@@ -3,7 +3,7 @@ import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { bag } from '../server/handlers/bag'
 import { purse } from '../server/handlers/purse'
 import { household } from '../server/household'
@@ -111,7 +111,7 @@ test('whatever a skill of the palace promises to strengthen is stronger in all h
   plunder.racial_data = []
   const plain = fighters()
   const silent = [...kinds].filter((type) => {
-    plunder.buff_data = [{ temp: 'skill', type, value2: 1, time: clock.s_time + 60 }]
+    plunder.buff_data = [{ temp: 'skill', type, value2: 1, time: server_clock.s_time + 60 }]
     return fighters().some((hero, place) => hero === plain[place])
   })
   expect(silent).toEqual([])

@@ -45,7 +45,7 @@ test.each([
 ])('%s is written %s', (simplified, right) => expect(traditional(simplified)).toBe(right))
 
 /** What only developers see, and the few texts that have their own words in either script. */
-const OTHERS = /\.(?:test|states)\.ts$|specimens|testing|^engine|\/debug\/|config\/texts\.ts$/
+const OTHERS = /\.(?:test|states)\.ts$|specimens|testing|^engine|\/debug\/|config\/start_texts\.ts$|boot\/recover\.ts$/
 
 test('no text stands in the code, where nobody translates it', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.ts$/.test(file))

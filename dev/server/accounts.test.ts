@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
-import { clock as clock_of_server } from '#core/tools/clock'
 import { open } from '#core/tools/open'
+import { server_clock } from '#core/tools/server_clock'
 import { clock } from '#engine/clock'
 import { play } from './playing'
 import { profile } from './profile'
@@ -51,7 +51,7 @@ test('a red dot that one member has lit is dark for the next', () => {
 })
 
 test('a member has several events at her own hour, and her clock goes on', () => {
-  const hour = () => ((clock_of_server.s_time / 3600 + 8) % 24).toFixed(1)
+  const hour = () => ((server_clock.s_time / 3600 + 8) % 24).toFixed(1)
   const running = () => [155, 222, 279].map((act) => retrv('Acty2Proxy').check_act_open_by_type(act, 2))
   play('act155-222_h20', Date.UTC(2026, 2, 3, 4))
   expect([hour(), running()]).toEqual(['20.0', [true, true, false]])

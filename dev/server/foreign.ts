@@ -2,7 +2,7 @@
  * The habits of a game server that owes this page nothing, as changes to the local server's answers: it refuses what nobody
  * has tapped for, lists an old and a coming run beside each event, and writes "nothing" in any way.
  */
-import { looks } from 'virtual:answers'
+import { inquiries } from 'virtual:answers'
 import { shapes } from 'virtual:shapes'
 import { NEVER } from '#activity/state/entry'
 import { is_record } from '#core/keyed'
@@ -19,7 +19,7 @@ const EMPTY = [undefined, null, [], {}, '', 0]
 /** Without these nobody gets in; and who is refused the last has been sent away from her guild. */
 const GRANTED = ['SC_SERVER_INFO', 'SC_USER_INFO', 'SC_ACTY_INFO', 'SC_UNION_DONATE_INFO']
 /** The answers of all other requests that only look something up. */
-const REFUSED = new Set(looks.map((name) => name.replace('CS_', 'SC_')).filter((name) => !GRANTED.includes(name)))
+const REFUSED = new Set(inquiries.map((name) => name.replace('CS_', 'SC_')).filter((name) => !GRANTED.includes(name)))
 
 const is_empty = (value: unknown): boolean => value === null || (is_record(value) && !Object.keys(value).length)
 

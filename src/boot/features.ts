@@ -1,4 +1,4 @@
-import { entrances, looks, promised } from 'virtual:answers'
+import { entrances, inquiries, promised } from 'virtual:answers'
 import { promised as columns } from 'virtual:rows'
 import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
@@ -9,7 +9,7 @@ import { add_rows } from '#core/facade/rows'
 import { join } from '#core/facade/topics'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
-import { expect_looks } from '#core/net/looks'
+import { expect_inquiries } from '#core/net/inquiries'
 import { expect_answers } from '#core/net/shape'
 import { later } from '#core/pack'
 import { SoundCommand } from '#core/sound/Sound'
@@ -51,7 +51,7 @@ function add_all(features: Features): Features {
 
 function add_frame(): void {
   expect_answers(promised)
-  expect_looks(looks, entrances)
+  expect_inquiries(inquiries, entrances)
   expect_columns(columns)
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])

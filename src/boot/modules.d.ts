@@ -1,8 +1,8 @@
 declare module 'virtual:answers' {
   /** See src/core/net/shape.ts. */
   export const promised: Record<string, string>
-  /** The names of all requests whose type is a `Look`, and of those that are an `Entrance`. */
-  export const looks: string[]
+  /** The names of all requests whose type is an `Inquiry`, and of those that are an `Entrance`. */
+  export const inquiries: string[]
   export const entrances: string[]
 }
 

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { always } from '#core/net/dispatch'
 import { http } from '#core/net/http'
-import { expect_looks } from '#core/net/looks'
+import { expect_inquiries } from '#core/net/inquiries'
 import { cs_data } from '#core/net/NetLoader'
 import { fresh_page } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
@@ -32,7 +32,7 @@ beforeEach(() => {
       [OZ_NOTICE.SHOW_TOP_UI]: ({ text = '' }) => opened.push(text),
     },
   ])
-  expect_looks(['CS_NOTICE_INFO', 'CS_BUY_INFO'], ['CS_BUY_INFO'])
+  expect_inquiries(['CS_NOTICE_INFO', 'CS_BUY_INFO'], ['CS_BUY_INFO'])
   AppConfig.CURR_SCENE_ID = 'Home'
   http.send = ({ form }, done) => {
     const t = new URLSearchParams(form).get('t')

@@ -21,7 +21,7 @@ export const server = {
 }
 
 /** So often, in ms, somebody who waits looks at the server's clock: the page's timers stand still while the phone sleeps. */
-const LOOK = 1000
+const INTERVAL = 1000
 
 /**
  * Runs it at that time of the server, in seconds, or as soon as the phone wakes if it has slept over it; never within this
@@ -29,10 +29,10 @@ const LOOK = 1000
  */
 export function at_time(seconds: number, run: () => void): () => void {
   const left = (): number => Math.max(0, 1000 * seconds - server.now())
-  const look = (): void => {
-    if (left()) timer = clock.after(Math.min(LOOK, left()), look)
+  const check = (): void => {
+    if (left()) timer = clock.after(Math.min(INTERVAL, left()), check)
     else run()
   }
-  let timer = clock.after(Math.min(LOOK, left()), look)
+  let timer = clock.after(Math.min(INTERVAL, left()), check)
   return () => clock.cancel(timer)
 }

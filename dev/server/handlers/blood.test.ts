@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { heroes_of } from '#festival/state/blood/acts'
 import { lines } from '../blood_lines'
 import { act_run, set_phase } from '../calendar'
@@ -14,7 +14,7 @@ import { handlers, TOKEN } from './blood'
 test.each([89, 390])('all heroes of event %i keep coming', (act) => {
   open_page()
   chance.seed(5)
-  const visit = { ...newcomer(), now: clock.s_time }
+  const visit = { ...newcomer(), now: server_clock.s_time }
   profile(visit.player).user_lv = 90
   set_phase(visit.player, act, 'open', visit.now)
   for (let turn = 0; turn < 60; turn++) {

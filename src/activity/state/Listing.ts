@@ -10,9 +10,9 @@ import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
 import { timers } from '#core/system/timers'
 import { load_table } from '#core/tables/load'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, NEVER, PAIR, run_now } from './entry'
 import { file_of, is_loaded } from './loaded'
@@ -225,7 +225,7 @@ export class Listing {
   /** A run has begun or ended at that time, or has come into the list or left it, wherever she is. */
   runs_turn(time: number): void {
     this.#turn = NEVER
-    const has_come = (turn: number) => time <= turn && turn <= clock.s_time
+    const has_come = (turn: number) => time <= turn && turn <= server_clock.s_time
     const is_new = (run: ActyTimeItem) => has_begun(run) && Math.max(run.startTime, run.show_startTime) >= time
     const turned = this.listed_runs().filter((run) => turns_of(run).some(has_come))
     const begun = turned.filter(is_new)
@@ -242,10 +242,10 @@ export class Listing {
   /** Many a run is listed only from its start on. */
   #await_turn(): void {
     // One that has just come is still to be dealt with.
-    if (this.#turn <= clock.s_time) return
+    if (this.#turn <= server_clock.s_time) return
     const turns = [...Object.values(activities().acty_time ?? {}), ...activities().built_in_rows()]
       .flatMap(turns_of)
-      .filter((time) => time > clock.s_time && time < NEVER)
+      .filter((time) => time > server_clock.s_time && time < NEVER)
     this.#turn = Math.min(NEVER, ...turns)
     if (turns.length) timers.add_auto_r([{ type: auto_type.run_turn, time: this.#turn }])
   }

@@ -10,12 +10,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { charge_of } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import {
   type ActyTimeItem,
@@ -127,7 +127,7 @@ export class Schedule {
       const card = retrv('Acty2Proxy').get_loong_info(act_id)
       if (!this.acty_time || Number(card?.is_pay) !== 1 || this.check_act_open_by_type(act_id)) continue
       const end = Number(card?.deadline)
-      const start = Math.min(clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)
+      const start = Math.min(server_clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)
       const card_run = to_entry({
         id,
         act_id,
@@ -207,18 +207,18 @@ export class Schedule {
   /** Is that content withdrawn? */
   check_offline(key: string): boolean {
     const [from = 0, until] = this.offline[key] ?? []
-    return until === undefined ? clock.s_time < from : within(from, until)
+    return until === undefined ? server_clock.s_time < from : within(from, until)
   }
 
   /** Which issue of the state's heroes is on, from 1; one past the last when all are over, and 0 while there is none. */
   check_act_gsyj_issue(): number {
     const event = this.get_acty(ISSUES)
-    return event && is_running(event) ? issue_at(event, clock.s_time) : 0
+    return event && is_running(event) ? issue_at(event, server_clock.s_time) : 0
   }
 
   /** How long the limited gifts are still there. */
   get_xslvlb_end_time(end: number): string {
-    const rest = end - clock.s_time
+    const rest = end - server_clock.s_time
     return rest > 0 ? format.format_second(rest) : Lang.hd147
   }
 

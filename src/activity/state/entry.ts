@@ -4,7 +4,7 @@ import type { Id } from '#core/Main'
 import { acty_type, NEW_YEAR, NEW_YEAR_WHEELS } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import type { Countdown } from '#ui/text/CountdownUI'
 
 /** One run of an activity. Times are server seconds. */
@@ -51,11 +51,11 @@ export const NEVER = 9_999_999_999
 export const PAIR = { first: 3001, second: 3002 }
 const DAY = OZ_COMMON.TIMESTAMP_DAY
 
-export const within = (from: number, to: number): boolean => from <= clock.s_time && clock.s_time <= to
+export const within = (from: number, to: number): boolean => from <= server_clock.s_time && server_clock.s_time <= to
 export const is_listed = (run: ActyTimeItem): boolean => within(run.show_startTime, run.show_endTime)
 export const is_running = (run: ActyTimeItem): boolean => within(run.startTime, run.endTime)
-export const has_begun = (run: ActyTimeItem): boolean => clock.s_time >= run.startTime
-export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTime
+export const has_begun = (run: ActyTimeItem): boolean => server_clock.s_time >= run.startTime
+export const is_over = (run: ActyTimeItem): boolean => server_clock.s_time > run.endTime
 
 /** What she is told who still has a battle of that act before her when it has ended. */
 export function why_ended(act: Id): string | undefined {
@@ -76,7 +76,7 @@ export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {
     retrv('Acty2Proxy').run_begins(run)
     done()
   }
-  if (clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done: begin }
+  if (server_clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done: begin }
   if (run.endTime >= NEVER) return { until: 0, over: Lang.spark24 }
   return { until: run.endTime + 1, text: Lang.home_rest, over: Lang.hd147, done }
 }

@@ -2,8 +2,8 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { chat_socket } from '#core/chat/socket'
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import type { Battle } from '../sim/state'
 
 /** More than is said in a battle. */
@@ -17,7 +17,7 @@ class RoomMessages {
   on_cmfight_info(players: unknown): void {
     if (!Array.isArray(players)) return
     const { told_after } = chat_socket
-    const heard = players.map((player) => ({ ...Object(player), heard_at: clock.s_time, told_after }))
+    const heard = players.map((player) => ({ ...Object(player), heard_at: server_clock.s_time, told_after }))
     this.cmfight_info = [...this.cmfight_info, ...heard].slice(-MOST_SAID)
     fronts.fresh_view({ players: heard }, 'FightZDView')
   }

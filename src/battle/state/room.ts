@@ -7,8 +7,8 @@ import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { clock as device } from '#engine/clock'
 import { commanded, type RoomChoice, type RoomChoices, targets_of } from '../sim/modes/room'
 import { ready_skills } from '../sim/roles/career'
@@ -104,7 +104,7 @@ export class Room {
     this.users = Object.fromEntries(members.map(([id, { user_id: user }]) => [id, Number(user)]))
     this.seals = Object.fromEntries(members.map(([id, { seal }]) => [id, typeof seal === 'string' ? seal : '']))
     this.player_id = Number(Object.keys(this.users).find((id) => this.users[Number(id)] === user_id) ?? 0)
-    const now = clock.s_time
+    const now = server_clock.s_time
     this.begun = Math.min(now, Math.max(record.startTime ?? now, now - LATEST))
   }
 
@@ -231,7 +231,7 @@ export class Room {
   /** Not every client says which battle it means: then it is the one that was being fought when the message came. */
   private is_of_this_battle(fight_zdinfo: unknown, heard_at: unknown): boolean {
     const { startTime } = fields_of(fight_zdinfo)
-    if (startTime === undefined) return Number(heard_at ?? clock.s_time) >= this.begun
+    if (startTime === undefined) return Number(heard_at ?? server_clock.s_time) >= this.begun
     return number_in(startTime) === this.record.startTime
   }
 

@@ -4,8 +4,8 @@ import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { careers, records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -55,7 +55,7 @@ async function beside_mei(game: Game) {
   const mei = new Other(game, 'm2')
   const members = [Number(Main.USER_ID), mei.player.user_id]
   begin_room_fight(game.server.world, ROOM, { 1: members[0] ?? 0, 2: members[1] ?? 0 })
-  const record = { ...unreported(careers(members, ROOM)), startTime: clock.s_time }
+  const record = { ...unreported(careers(members, ROOM)), startTime: server_clock.s_time }
   const says = (type: string, round: number): void => {
     const fight_zdinfo = { startTime: record.startTime }
     const other = { lttype: 'cmfight', type, round, player_id: 2, select_skill: strike, fight_zdinfo }

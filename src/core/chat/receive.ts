@@ -3,7 +3,7 @@ import { type ProxyOf, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { Lang, text_of } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
@@ -114,7 +114,7 @@ function show_ban(code: number, { err_num, end_time }: Frame): void {
   if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') return
   const reason = text_of(`forbid${err_num}`) ?? ''
   const text = texts.format(text_of(`weberror${code}`), reason, format.format_time2(Number(end_time)))
-  fronts.pop_view('AlertView', { param: text + channel.qq_gonggao, btn_n: 1 })
+  fronts.pop_view('AlertView', { param: text + branding.qq_gonggao, btn_n: 1 })
 }
 
 function refused(code: number, frame: Frame): void {

@@ -4,7 +4,7 @@ import { oz_get_opt, text_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { clock } from '#engine/clock'
-import { report } from './report'
+import { post_report } from './post_report'
 
 const APP = 12345
 const BEAT = 30_000
@@ -29,7 +29,7 @@ let heart = 0
 function post(path: string, fields: Readonly<Record<string, unknown>> = {}): void {
   if (!OspreyTools.is_open()) return
   const sender = { appId: APP, userId: Main.USER_ID, platform: OspreyTools.getPlatForm() }
-  report(OspreyTools.uploadAttr + path, { ...sender, ...fields, key: undefined })
+  post_report(OspreyTools.uploadAttr + path, { ...sender, ...fields, key: undefined })
 }
 
 /** Reports the role's profile, purchases and time online to the house's analytics service. */

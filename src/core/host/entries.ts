@@ -11,7 +11,7 @@ import { http } from '#core/net/http'
 import { resumed_music } from '#core/sound/music'
 import { Lang } from '#core/tables/Lang'
 import { load_table } from '#core/tables/load'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { check_logout, initgame } from './login'
@@ -65,7 +65,7 @@ export const entries = {
 
   /** The channel's number, or that of the build when none is given. */
   setPlatformID(id?: number): void {
-    Main.PLATFORM_ID = id || channel.get_channle_tag()
+    Main.PLATFORM_ID = id || branding.get_channle_tag()
   },
   RESIZE_STAGE: (): void => notice(OZ_NOTICE.MGTV_RESIZE),
 

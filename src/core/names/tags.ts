@@ -113,7 +113,7 @@ interface Basics {
   readonly tag: string
   /** Its number on the game server; otherwise -1. */
   readonly number?: number
-  /** Whose user agreement it shows: see `core/tools/channel.ts`. */
+  /** Whose user agreement it shows: see `core/tools/branding.ts`. */
   readonly agreement: 'vivo' | 'oppo' | 'huawei' | 'zj' | 'second' | 'platform'
   /** What the start screen calls the agreement and the policy: those of the game, unless it says so. */
   readonly terms?: 'plain' | 'channel' | 'second' | 'platform'

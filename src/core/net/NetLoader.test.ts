@@ -14,7 +14,7 @@ import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
 import { asked } from './dispatch'
 import { http } from './http'
-import { expect_looks } from './looks'
+import { expect_inquiries } from './inquiries'
 import { cs_data, NetLoader } from './NetLoader'
 import type { NetRequest } from './order'
 import { clear_loader_log } from './throttle'
@@ -139,7 +139,7 @@ test.each([
   ['a look at something', OZ_NETS.CS_NOTICE_INFO, 60, false],
 ])('%s that was given up and is tapped for again: the server knows it by its id: %s %s %s', (_, t, after, known) => {
   const now = time.now()
-  expect_looks(['CS_NOTICE_INFO'])
+  expect_inquiries(['CS_NOTICE_INFO'])
   answers = [[undefined], [undefined], [undefined], [`{"time":${now / SECOND},"data":{"t":"7"}}`], [OK]]
   cs_data({ t })
   clock.step(after * SECOND)
@@ -171,7 +171,7 @@ test.each([
 ])(
   '%s whose answer was lost while the phone slept: sent again only if nothing can be paid twice',
   (_, t, times, shown) => {
-    expect_looks(['CS_NOTICE_INFO'])
+    expect_inquiries(['CS_NOTICE_INFO'])
     answers = [[undefined], [OK]]
     cs_data({ t })
     clock.step(SECOND)
@@ -383,8 +383,8 @@ test('a place that she wishes to enter opens although its data were on their way
     { [OZ_NETS.SC_NOTICE_INFO]: () => fronts.scene_change('MainScreen') },
     { [OZ_NOTICE.SCENE_CHANGE]: () => opened++ },
   ])
-  expect_looks(['CS_NOTICE_INFO'], ['CS_NOTICE_INFO'])
-  onTestFinished(() => expect_looks([]))
+  expect_inquiries(['CS_NOTICE_INFO'], ['CS_NOTICE_INFO'])
+  onTestFinished(() => expect_inquiries([]))
   answers = [[`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`]]
   cs_data({ t: OZ_NETS.CS_NOTICE_INFO })
   cs_data({ t: OZ_NETS.CS_NOTICE_INFO, enters: true })

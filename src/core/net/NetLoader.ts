@@ -18,7 +18,7 @@ import { clock } from '#engine/clock'
 import { parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
-import { is_look } from './looks'
+import { is_inquiry } from './inquiries'
 import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
@@ -39,7 +39,7 @@ import { tell_surplus } from './surplus'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
-const LOOK = 3000
+const INTERVAL = 3000
 const AGAIN = 9
 const END = 27
 
@@ -106,11 +106,11 @@ const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERE
 
 /** It ends without a word where no answer comes. */
 const is_quiet = ({ param, why }: LoadOrder): boolean =>
-  !!param.silent || !!why?.unasked || (!!why?.again && ids_of(param).every(is_look))
+  !!param.silent || !!why?.unasked || (!!why?.again && ids_of(param).every(is_inquiry))
 
 /** May it be paid for twice? What is never given up only reports something. */
 const may_cost = ({ type, param }: LoadOrder): boolean =>
-  type === 'net' && !param.nowait && !ids_of(param).every(is_look)
+  type === 'net' && !param.nowait && !ids_of(param).every(is_inquiry)
 
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
 function take_old_time(reply: NetReply, since: number): void {
@@ -140,9 +140,9 @@ export class NetLoader {
   private readonly joined: LoadOrder[] = []
   /** The same in all sendings, so that the server does nothing twice. */
   private known: Known
-  private readonly timer = clock.every(LOOK, this.look, this)
+  private readonly timer = clock.every(INTERVAL, this.check, this)
   private retry = 0
-  private looks = 0
+  private checks = 0
   private errors = 0
   private refused = 0
   /** The server may have given the answer before. */
@@ -214,15 +214,15 @@ export class NetLoader {
     this.send()
   }
 
-  private look(): void {
+  private check(): void {
     // Nobody is kept waiting for the guide's progress to be written down.
     touch.release(this)
-    this.looks++
+    this.checks++
     const { nowait, xh } = this.order.param
-    if (this.looks === END) {
+    if (this.checks === END) {
       if (nowait) this.free_key()
       else this.give_up('~')
-    } else if (this.looks < END && this.looks % AGAIN === 0 && !xh) {
+    } else if (this.checks < END && this.checks % AGAIN === 0 && !xh) {
       oz_log(`同一请求超时，新建请求进行尝试${id_of(this.order.param)}`)
       this.send_again()
     }

@@ -16,7 +16,7 @@ import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { is_entrance, is_look } from './looks'
+import { is_entrance, is_inquiry } from './inquiries'
 import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
@@ -99,7 +99,7 @@ export function answering(to: Asked = NONE, command: (to: Asked) => void): void 
 
 /** How far the answer to that request is wanted. */
 function wanted({ request: { t = '', enters }, unasked }: Asked): Pick<Asked, 'told' | 'unasked'> {
-  return is_entrance(t) ? { told: true, unasked: !enters } : { told: is_look(t), unasked }
+  return is_entrance(t) ? { told: true, unasked: !enters } : { told: is_inquiry(t), unasked }
 }
 
 function deliver(item: Item | undefined, to: Asked): void {

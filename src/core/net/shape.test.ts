@@ -6,7 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page, left_over } from '#core/testing'
 import { clock } from '#engine/clock'
 import { http } from './http'
-import { expect_looks } from './looks'
+import { expect_inquiries } from './inquiries'
 import { cs_data } from './NetLoader'
 import { after_error } from './neterror'
 import { BATCH, type NetReply } from './order'
@@ -145,7 +145,7 @@ test('a list that an answer leaves out is empty, unless it may be missing; an em
 
 test('records in what she looks up have all their lists; in any other answer they may tell only what has changed', () => {
   expect_answers({ SC_BUY_INFO: 'hero.1', SC_FLAG_STATE: 'hero.1', 1: 'pets* ~' })
-  expect_looks(['CS_BUY_INFO'])
+  expect_inquiries(['CS_BUY_INFO'])
   const read = (t: string) => {
     const item = { t, hero: { level: 2 } }
     shape_answer({ data: item })

@@ -8,7 +8,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { as_id, as_number } from '#core/numbers'
-import { is_look } from './looks'
+import { is_inquiry } from './inquiries'
 import {
   BATCH,
   entries_of,
@@ -239,7 +239,7 @@ export const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
 /** Gives one answer the form of its type. The number of its message, `t`, stays as it came. */
 function shape_item(item: Fields, name: string): void {
   const { t } = item
-  told_whole = is_look(String(t))
+  told_whole = is_inquiry(String(t))
   // Who asks how something stands, and hears nothing, not even a state that might refuse her, finds it empty.
   const is_told = says_more(item) || (told_whole && !('state' in item))
   // What she can't go on without is asked for again: a missing list is none that is empty.

@@ -5,7 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { fresh_page, stand_in } from '#core/testing'
 import { server as time } from '#core/time'
-import { clock as server } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { clock } from '#engine/clock'
 import { type Due, timers } from './timers'
 
@@ -22,7 +22,7 @@ beforeEach(() => {
   stand_in('GameProxy', { gmt: 8 })
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
-    handleNotification: ({ body }) => heard.push([body, ((server.s_time + 8 * 3600) % 86_400) / 3600]),
+    handleNotification: ({ body }) => heard.push([body, ((server_clock.s_time + 8 * 3600) % 86_400) / 3600]),
   })
 })
 
@@ -39,7 +39,7 @@ test('each midnight and each 5:00 of the server brings its notice once', () => {
 
 test('a page that slept over two midnights hears of the new day once', () => {
   timers.await_reset(auto_type.zero)
-  time.follow(server.s_time + (2 * DAY) / 1000)
+  time.follow(server_clock.s_time + (2 * DAY) / 1000)
   clock.step(HOUR)
   expect(heard.length).toBe(1)
   clock.step(DAY)
@@ -49,7 +49,7 @@ test('a page that slept over two midnights hears of the new day once', () => {
 test('a clock that was ahead for a moment skips no midnight', () => {
   timers.await_reset(auto_type.zero)
   for (const hours of [2, -2]) {
-    time.follow(server.s_time + hours * 3600)
+    time.follow(server_clock.s_time + hours * 3600)
     clock.step(2000)
   }
   expect(heard.length).toBe(1)
@@ -70,7 +70,7 @@ test('of two servers whose clocks disagree the day begins early, and again when 
 test('records come back once, oldest first, each with its id; a new one takes the place of its like', () => {
   const due: unknown[] = []
   add_rows({ timers: { [auto_type.qn2cn]: (record) => due.push(record) } })
-  const now = server.s_time
+  const now = server_clock.s_time
   const record = (id: string, after: number) => ({ type: auto_type.qn2cn, id, time: now + after })
   timers.add_auto_r([record('late', 20), record('early', 10), record('past', -5), record('moved', 5)])
   timers.add_auto_r([record('moved', 15)])
@@ -83,7 +83,7 @@ test('a receiver may wait for its next record from inside its callback', () => {
   let calls = 0
   const wait_again: Due = ({ type }) => {
     calls++
-    timers.add_auto_r([{ type, time: server.s_time }])
+    timers.add_auto_r([{ type, time: server_clock.s_time }])
   }
   add_rows({ timers: { [auto_type.ybi]: wait_again } })
   timers.add_auto_r([{ type: auto_type.ybi, time: 0 }])

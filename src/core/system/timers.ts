@@ -5,7 +5,7 @@ import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { clear_loader_log } from '#core/net/throttle'
-import { clock as server } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
@@ -25,7 +25,7 @@ export type Due = (record: AutoTimerRecord) => void
 /** The hours at which a day begins anew. */
 const RESETS: { readonly [type: number]: number } = { [auto_type.zero]: 0, [auto_type.five]: 5 }
 
-const LOOK = 1000
+const INTERVAL = 1000
 /** So long, in ms, a day that came too early waits before it comes again: the answers of several servers may disagree. */
 const REST = 60_000
 
@@ -33,21 +33,21 @@ const REST = 60_000
 const records = new Map<string, AutoTimerRecord>()
 const key_of = ({ type, id = '' }: Pick<AutoTimerRecord, 'type' | 'id'>): string => `${type} ${id}`
 
-let looking = 0
+let timer = 0
 /** When each day's reset has come last, by the device's clock. */
 const resets = new Map<auto_type, number>()
 
 const rests = (type: auto_type): boolean => Math.abs(clock.epoch() - (resets.get(type) ?? 0)) < REST
 
-function look(): void {
-  looking = 0
+function check_all(): void {
+  timer = 0
   // A clock that was ahead for a moment must not skip a day.
   for (const type of [auto_type.zero, auto_type.five]) {
     const reset = records.get(key_of({ type }))
-    const next = times.get_hour_time(server.s_time, RESETS[type], true)
+    const next = times.get_hour_time(server_clock.s_time, RESETS[type], true)
     if (reset && reset.time > next) reset.time = next
   }
-  const due = [...records].filter(([, { type, time }]) => time <= server.s_time && !rests(type))
+  const due = [...records].filter(([, { type, time }]) => time <= server_clock.s_time && !rests(type))
   for (const [key] of due) records.delete(key)
   due.sort(([, a], [, b]) => a.time - b.time)
   for (const [, record] of due) attempt(() => by_itself(() => timers.up_auto_d(record)))
@@ -55,7 +55,7 @@ function look(): void {
 }
 
 function watch(): void {
-  if (records.size && !looking) looking = clock.after(LOOK, look)
+  if (records.size && !timer) timer = clock.after(INTERVAL, check_all)
 }
 
 interface Loop {
@@ -90,7 +90,7 @@ export const timers = {
 
   /** The next 0:00 or 5:00 of the server sends TIME_CHECK, and so does each one after it. */
   await_reset(type: auto_type): void {
-    timers.add_auto_r([{ type, time: times.get_hour_time(server.s_time, RESETS[type], true) }])
+    timers.add_auto_r([{ type, time: times.get_hour_time(server_clock.s_time, RESETS[type], true) }])
   },
 
   /** Deals at once and then again for as long as it is needed. */
@@ -107,6 +107,6 @@ export const timers = {
   clear(): void {
     records.clear()
     resets.clear()
-    looking = 0
+    timer = 0
   },
 }

@@ -1,8 +1,7 @@
 import { channel as kinds } from '#core/config/channel'
 import { realname } from '#core/host/realname'
 import type { Drawing } from '#ui/base/drawing'
-import { channel } from './channel'
-import { clock } from './clock'
+import { branding } from './branding'
 import { features } from './features'
 import { format } from './format'
 import { fronts } from './fronts'
@@ -13,16 +12,17 @@ import { numbers } from './numbers'
 import { random } from './random'
 import { recharge } from './recharge'
 import { screen } from './screen'
+import { server_clock } from './server_clock'
 import { servers } from './servers'
 import { store } from './store'
 import { texts } from './texts'
 import { times } from './times'
 
 /** The families of the start screen. */
-type Start = typeof clock &
+type Start = typeof server_clock &
   typeof screen &
   typeof kinds &
-  typeof channel &
+  typeof branding &
   typeof features &
   typeof realname &
   typeof recharge &
@@ -43,10 +43,10 @@ type Start = typeof clock &
  */
 export const Tools = gather(
   {} as Start & Game & Drawing,
-  clock,
+  server_clock,
   screen,
   kinds,
-  channel,
+  branding,
   features,
   realname,
   recharge,

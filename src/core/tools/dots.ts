@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { brought, row_of } from '#core/facade/rows'
-import { clock } from './clock'
+import { server_clock } from './server_clock'
 import { times } from './times'
 
 const DAWN = 5
@@ -12,7 +12,7 @@ const DAWN = 5
  * remembers it for her next visit; "today" it forgets it at the next dawn.
  */
 export function light(key: string, lit: unknown, { kept = false }: { kept?: boolean | 'today' } = {}): void {
-  const expire = kept === 'today' ? { expire: times.get_hour_time(clock.s_time, DAWN, true) } : {}
+  const expire = kept === 'today' ? { expire: times.get_hour_time(server_clock.s_time, DAWN, true) } : {}
   retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: !!kept, ...expire })
 }
 

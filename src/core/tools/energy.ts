@@ -1,7 +1,7 @@
 /** Energies of events come back by themselves, a point every six minutes. What she is given may lie above that. */
 import type { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
-import { clock } from './clock'
+import { server_clock } from './server_clock'
 
 /** In seconds. */
 const PAUSE = 360
@@ -24,6 +24,6 @@ export function regained({ num, time }: Energy, now: number): Energy {
 
 /** Calls back the proxy that keeps this energy when the next point comes; `time` is that of the last one. */
 export function await_energy(type: auto_type, time: number): void {
-  const now = clock.s_time
+  const now = server_clock.s_time
   timers.add_auto_r([{ type, time: now + PAUSE - ((now - time) % PAUSE) }])
 }

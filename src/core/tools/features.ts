@@ -4,7 +4,7 @@ import { oz_get_opt } from '#core/config/options'
 import { holds_here } from '#core/config/tags'
 import { gameFunc } from '#core/names/channels'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { clock } from './clock'
+import { server_clock } from './server_clock'
 
 type Feature = keyof typeof gameFunc
 
@@ -20,11 +20,11 @@ function exists_here(feature: Feature): boolean {
 const BY_PAGE: Partial<Record<Feature, string>> = { unionjoin: 'iosbag', nokefu: 'ban_gzh', noJoinMail: 'ban_qqs' }
 
 /** The server's time zone applies to a table's times, such as "2024-05-06 08:00:00". */
-const seconds = (time: string): number => Date.parse(`${time.replace(' ', 'T')}Z`) / 1000 - clock.shiqu * 3600
+const seconds = (time: string): number => Date.parse(`${time.replace(' ', 'T')}Z`) / 1000 - server_clock.shiqu * 3600
 
 const running_forums = (): readonly Row<'ACTOPENFORUM'>[] =>
   ApiTool.getAPI('ACTOPENFORUM').filter(
-    ({ tag, start, end }) => tag && seconds(start) <= clock.s_time && clock.s_time < seconds(end),
+    ({ tag, start, end }) => tag && seconds(start) <= server_clock.s_time && server_clock.s_time < seconds(end),
   )
 
 export const features = {

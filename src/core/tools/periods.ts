@@ -1,11 +1,11 @@
 import { OZ_COMMON } from '#core/names/common'
-import { clock } from './clock'
 import { format } from './format'
+import { server_clock } from './server_clock'
 import { times } from './times'
 
 /** How long it is until a server time: "2天14时", on the last day "05:41:20". */
 export function rest_of(end: number): string {
-  const rest = Math.max(0, end - clock.s_time)
+  const rest = Math.max(0, end - server_clock.s_time)
   return rest < OZ_COMMON.TIMESTAMP_DAY ? format.format_second(rest) : format.format_second1(rest, 'rs')
 }
 

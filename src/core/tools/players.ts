@@ -8,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
-import { channel } from './channel'
+import { branding } from './branding'
 import { fronts } from './fronts'
 import { get_item_num } from './owned'
 import { texts } from './texts'
@@ -110,7 +110,7 @@ export const players = {
   /** Asks the host to lead the player to the channel's group of players. Where it can't, customer service can. */
   pop_join_alert(): void {
     if (host_has('oz_call_js')) call_external('oz_call_js', 'join')
-    else fronts.pop_view('KeFuAlertView', { param: `${Lang.p0140}\n${channel.qq_kefu}` })
+    else fronts.pop_view('KeFuAlertView', { param: `${Lang.p0140}\n${branding.qq_kefu}` })
   },
   /** Tells the channel's ranking a score; kind 2 is the second premium currency. */
   set_QQ_Score(score: { type: number; data: number }): void {

@@ -11,8 +11,8 @@ import { plain_outcome } from '#core/names/outcomes'
 import { always } from '#core/net/dispatch'
 import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { read_auto_buy } from '#player/state/auto_buy'
 import { GUILD_SHOP, join_rule } from './joining'
@@ -59,14 +59,14 @@ export class Members {
     }
     if (!data) return
     this.union_mlist = data
-    this.members_time = clock.s_time
+    this.members_time = server_clock.s_time
     this.#changed()
   }
 
   applicants_cb({ data }: Replies['SC_UNION_SQLIST']): void {
     if (!data) return
     this.shenqing_list = data
-    this.members_time = clock.s_time
+    this.members_time = server_clock.s_time
     this.#changed()
   }
 
@@ -207,9 +207,9 @@ export class Members {
     const { union_kind, union_member, union_max, union_name, union_id } = union()
     if (union_kind === join_rule.closed) fronts.pop_view('AlertView', { param: Lang.jz200 })
     else if (union_member >= union_max) fronts.float(Lang.jz254)
-    else if (clock.s_time < this.zhaomu_time + RECRUITING_PAUSE) fronts.float(Lang.jz205)
+    else if (server_clock.s_time < this.zhaomu_time + RECRUITING_PAUSE) fronts.float(Lang.jz205)
     else {
-      this.zhaomu_time = clock.s_time
+      this.zhaomu_time = server_clock.s_time
       senders.web_chat({ type: WEB_CHAT.zhaomu, name: union_name, id: union_id })
       fronts.float(Lang.jz209)
     }
@@ -230,7 +230,7 @@ export class Members {
   }
 
   #admit(applicant: GuildMember): void {
-    this.union_mlist.push({ ...applicant, zhiwu: MEMBER, count: 0, lj_hy: 0, enter: clock.s_time })
+    this.union_mlist.push({ ...applicant, zhiwu: MEMBER, count: 0, lj_hy: 0, enter: server_clock.s_time })
     union().union_member++
     this.#changed()
   }

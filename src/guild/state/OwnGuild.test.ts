@@ -5,8 +5,8 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import { dismiss, guild_of } from '#dev/server/guilds'
 import { ask, play } from '#dev/server/playing'
@@ -30,7 +30,7 @@ test.each([
   const guild = player && guild_of({ world: server.world, player })
   if (!guild) throw new Error('She has no guild')
   guild.badge = TIMED
-  guild.timed_badges = [{ logo_id: TIMED, time: clock.s_time - age, pro_logo: LASTING }]
+  guild.timed_badges = [{ logo_id: TIMED, time: server_clock.s_time - age, pro_logo: LASTING }]
   ask({ t: OZ_NETS.CS_UNION_MAIN })
   expect(retrv('UnionProxy').cur_huizhang).toBe(worn)
   retrv('UnionProxy').auto_cb({ id: TIMED })
@@ -115,14 +115,14 @@ test('who says that she has been removed proves nothing: only the server ends he
     return retrv('UnionProxy').union_id
   }
   expect(hear()).toBe(guild.id)
-  dismiss(guild, player, clock.s_time)
+  dismiss(guild, player, server_clock.s_time)
   expect(hear()).toBe(0)
 })
 
 test('a boss of the realm has escaped when the game server says so, and not because a member does', () => {
   const { server } = play('m1')
   retrv('ChatProxy')._msg_que[MSG_TYPE.union] = []
-  const now = clock.s_time
+  const now = server_clock.s_time
   const boss = (boss_id: number, end_time: number) => ({ boss_id, hp: 5, time: now - 7200, end_time, gh_id: 1 })
   server.by_hand({ CS_UNIONMJ_MAIN: { state: guild_look.told, data: [boss(101, now), boss(201, now + 600)] } })
   for (const boss_id of [101, 201, 301]) {
@@ -140,7 +140,7 @@ test.each([
 ])('what waits for her since a member has done it (%s) calls her at home', (type, named, dot) => {
   const { server } = play('m1')
   light(dot, false)
-  const boss = { boss_id: 101, hp: 0, time: clock.s_time - 60, end_time: clock.s_time + 600, gh_id: 1 }
+  const boss = { boss_id: 101, hp: 0, time: server_clock.s_time - 60, end_time: server_clock.s_time + 600, gh_id: 1 }
   server.by_hand({
     CS_UNIONTL_MAIN: { state: trial_state.open, difficulty: 1, stage_id: 1, boss_hp: 5, num: 1 },
     CS_UNIONMJ_MAIN: { state: guild_look.told, data: [boss] },
@@ -151,7 +151,7 @@ test.each([
     action: OZ_WEB_CONST.OZ_WEB_CHANNEL,
     type: MSG_TYPE.union,
     user_id: 9001,
-    time: clock.s_time,
+    time: server_clock.s_time,
     content: '',
     other,
   })

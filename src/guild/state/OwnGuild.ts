@@ -11,11 +11,11 @@ import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { plain } from '#core/tools/plain'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
@@ -135,7 +135,7 @@ export class OwnGuild implements GuildNews {
     this.dynamic_logo = logo_data ?? this.dynamic_logo
     this.owned_frame = limitFrameData ?? this.owned_frame
     const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === gh_info.logo)
-    const ended = worn && badge_end(worn) < clock.s_time
+    const ended = worn && badge_end(worn) < server_clock.s_time
     this.cur_huizhang = (ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE
     const framed = this.owned_frame.find(({ state }) => state === 1)
     this.cur_txk = framed?.frame_id ?? (gh_info.frame || NO_FRAME)

@@ -1,7 +1,7 @@
 /** How the guilds' contest stands, an event that has a stage in the court. */
 import { is_listed } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 
 export const CONTEST = 237
 
@@ -20,9 +20,9 @@ export enum contest_phase {
 
 export function phase_of_contest(): contest_phase {
   const run = retrv('Acty2Proxy').get_acty(CONTEST)
-  const now = clock.s_time
+  const now = server_clock.s_time
   if (!run || !is_listed(run)) return contest_phase.none
   if (now < run.startTime) return contest_phase.announced
   if (now >= run.endTime) return contest_phase.results
-  return clock.check_time_zone2(OPENS, CLOSES) ? contest_phase.running : contest_phase.resting
+  return server_clock.check_time_zone2(OPENS, CLOSES) ? contest_phase.running : contest_phase.resting
 }

@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { TransferTagTools } from '#core/tools/transfer'
 import { ASSEMBLIES } from './assembly/rules'
@@ -63,10 +63,11 @@ export function enter_season(act: guild_war): void {
   }
   union.pvp_act_id = act
   const at_once = act === guild_war.xzjj || lists_now(act).includes(war_list.raising)
-  if (clock.s_time < run.startTime) {
+  if (server_clock.s_time < run.startTime) {
     const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
     fronts.pop_view(is_manager(union.my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
-  } else if (at_once && clock.s_time < run.endTime && !union.guild_war(act).watches) fronts.enter_by(entrance(act))
+  } else if (at_once && server_clock.s_time < run.endTime && !union.guild_war(act).watches)
+    fronts.enter_by(entrance(act))
   else fronts.scene_change(ranking_of(act))
 }
 

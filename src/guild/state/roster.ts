@@ -2,7 +2,7 @@
 import { is_listed } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { Lang, text_of } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { CONTEST } from './contest_phase'
 import { GUILD_WARS } from './seasons/wars'
@@ -27,7 +27,7 @@ const RUNNING: Readonly<Record<Change, string>> = {
 
 /** Names the event that stands in the way: one that is about to begin, else the one in which she has been last. */
 export function closed_roster(change: Change): string {
-  const now = clock.s_time
+  const now = server_clock.s_time
   const runs = [...GUILD_WARS.keys()].flatMap((act) => {
     const run = retrv('Acty2Proxy').get_acty(act)
     return run && is_listed(run) && now < run.endTime ? { act, begun: run.startTime <= now } : []

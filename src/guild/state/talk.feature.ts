@@ -7,8 +7,8 @@ import type { GuildEvent } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { word } from '#social/state/chat/foreign'
 import {
@@ -110,7 +110,7 @@ export const feature: Feature = {
       proof: () => ask_about<'SC_UNIONMJ_MAIN'>({ t: OZ_NETS.CS_UNIONMJ_MAIN }),
       means: ({ name1, boss_id }, _, { data = [] }) => {
         // The sender's clock may be a little ahead.
-        const now = clock.s_time + SOON
+        const now = server_clock.s_time + SOON
         const has_escaped = data.some((boss) => boss.boss_id === boss_id && boss.hp && boss.end_time < now)
         return has_escaped ? { content: sentence(Lang.mijing024, [name1]), boss_id } : undefined
       },

@@ -3,9 +3,9 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { gems } from '#core/tools/gems'
+import { server_clock } from '#core/tools/server_clock'
 
 type Taken = Pick<Replies['SC_YAO_USE'], 'item_id' | 'con_time'>
 
@@ -22,7 +22,7 @@ export class Potions {
 
   /** Those that still work. */
   get addition_stuff(): FightBuff[] {
-    return this.#taken.filter(({ time }) => time > clock.s_time)
+    return this.#taken.filter(({ time }) => time > server_clock.s_time)
   }
 
   /** With what her household's skills give. */

@@ -12,10 +12,10 @@ import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { paying } from '#core/tools/paying'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { asked_hero } from './asked_hero'
 import { manual_use, skill_growth, skill_point_purchase, skill_upgrade } from './outcomes'
@@ -152,7 +152,7 @@ export class Skills {
   /** The server counts `cold` from now. */
   #take_points({ num, cold, buy }: Points & { buy: number }): void {
     const wait = cold || 0
-    this.c_skill_info = { num: num || 0, cold: wait && server.s_time + wait, buy: buy || 0 }
+    this.c_skill_info = { num: num || 0, cold: wait && server_clock.s_time + wait, buy: buy || 0 }
     this.#set_points()
   }
 
@@ -161,8 +161,8 @@ export class Skills {
     const info = this.c_skill_info
     if (!info) return
     const most = most_points(retrv('GameProxy').user_vip)
-    Object.assign(info, refilled(info, most, server.s_time))
-    if (told !== undefined) Object.assign(info, refilled({ num: told, cold: info.cold }, most, server.s_time))
+    Object.assign(info, refilled(info, most, server_clock.s_time))
+    if (told !== undefined) Object.assign(info, refilled({ num: told, cold: info.cold }, most, server_clock.s_time))
     if (info.cold) timers.add_auto_r([{ time: info.cold, type: auto_type.skill_cd }])
     fronts.notice(OZ_NOTICE.BUY_SKILLPOINT_SUCCESS)
   }

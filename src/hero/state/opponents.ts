@@ -15,7 +15,7 @@ import { mapped } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Open, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { stars } from '#core/tools/stars'
 import { type Form, ids_in, levels_in, type Seal, seal_of, seals_of, untrained } from './record'
 
@@ -175,7 +175,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
     exceed_levels: records(query).map(({ exceed_level }) => Number(exceed_level) || 0),
     keepsake: records<Keepsake>(told.keepsake),
     addition_buff: records(told.addition_arr)
-      .filter(({ time }) => Number(time) > clock.s_time)
+      .filter(({ time }) => Number(time) > server_clock.s_time)
       .map(({ type, percent }) => ({ type: Number(type), percent: percent_of(percent) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     ...(told.spaceWeaponData && { spaceWeaponData: Object.values(told.spaceWeaponData) }),

@@ -22,7 +22,7 @@ const TALLEST = 540
 export class BuildingRender extends row(skin)<GardenBuilding> {
   override init_render(): void {
     this.height = Math.min(TALLEST, (Tools.screen_height - AROUND) / 2)
-    this.oz_evter(this.house_g, 'touchTap', () => this.look())
+    this.oz_evter(this.house_g, 'touchTap', () => this.visit())
     this.oz_evter(this.send_b, 'touchTap', () => this.data && Tools.pop_view('YHYuanZpAlert', this.data.building))
     this.oz_evter(
       this.harvest_b,
@@ -54,7 +54,7 @@ export class BuildingRender extends row(skin)<GardenBuilding> {
     set_tishi(this.harvest_b, is_ripe(garden))
   }
 
-  private look(): void {
+  private visit(): void {
     if (this.data) Tools.pop_view('YHYuanAlert', this.data.building)
   }
 }

@@ -2,13 +2,13 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { fz_zt } from '#core/names/palace'
-import { clock } from '#core/tools/clock'
 import { is_systemFZ } from '#core/tools/pictures'
+import { server_clock } from '#core/tools/server_clock'
 import { type ConsortRow, check_fz_sbing, check_hz_sbing, is_child, is_small, type Person } from './records'
 
 /** Seconds left of a child's proposal, listing or appointed deal. */
 export const check_hz_jieyuan = (who: Person): number =>
-  is_child(who) ? Math.max(0, Math.max(who.res, who.hei_res, who.heishi_appoint_res) - clock.s_time) : 0
+  is_child(who) ? Math.max(0, Math.max(who.res, who.hei_res, who.heishi_appoint_res) - server_clock.s_time) : 0
 
 /** The item id of the treasure that she carries, or 0. */
 export const treasure_of = (who: Person | ConsortRow): number =>

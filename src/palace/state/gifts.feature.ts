@@ -9,8 +9,8 @@ import { OZ_AVG } from '#core/names/stage'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { change } from './address'
 import { BUSY } from './busy'
 import { bestowed, MEDICINES } from './gifts'
@@ -36,7 +36,7 @@ function given({ sctype = WELCOME }: Replies['SC_FZ_SCDJ'], { request }: Asked<Q
   const who = Number(zinv_id) ? palace.get_hz1_by_id(zinv_id ?? 0) : palace.get_curr_mn(id)
   if (!who) return
   const fz = structuredClone(who)
-  const { cost, changed } = bestowed(who, { ...request, item_id }, clock.s_time)
+  const { cost, changed } = bestowed(who, { ...request, item_id }, server_clock.s_time)
   const old_zl = 'meili' in changed ? cal_fight_power(retrv('HeroProxy').get_chero_info()) : 0
   change(who, changed)
   if ('zyz_time' in changed) palace.fz_need_zyz(who.id)

@@ -2,10 +2,10 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { charm_tier } from '#core/tools/colours'
 import { numbers } from '#core/tools/numbers'
 import { palace } from '#core/tools/palace'
+import { server_clock } from '#core/tools/server_clock'
 import type { TextRun } from '#engine/text/look'
 import { xt_scdj, xt_state } from './effects'
 import type { ConsortRecord } from './records'
@@ -48,7 +48,7 @@ export function birth_quality(consort = retrv('PalaceProxy').get_curr_mn(), rank
   const weights = birth_weights(charm, ApiTool.getAPINode('JINJI', { id: consort.weifen }))
   const sum = weights.reduce((total, weight) => total + weight)
   const by_charm = rank_only ? [charm.rate4, charm.rate3 - charm.rate4, charm.rate2 - charm.rate3] : []
-  const favoured = consort.deadline > clock.s_time || is_favoured(consort)
+  const favoured = consort.deadline > server_clock.s_time || is_favoured(consort)
   const ends = [[favoured ? BONUS : { text: '\n' }], [{ text: '\n' }]]
   return CLASSES.flatMap(({ charm, textColor }, place) => {
     const share = numbers.get_scientific_num2((100 * ((weights[place] ?? 0) - (by_charm[place] ?? 0))) / sum)

@@ -4,7 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -40,7 +40,7 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     this.icon_p.source = thing ? Tools.get_item_res(thing.type, thing.id) : Tools.get_mn_res(racial_key(growth), 'tx')
     this.desc_t.textFlow = Tools.setKeywordColor2(description(growth), [colors.green])
     this.cost_t.text = is_locked(growth) ? Lang.growth_locked : price
-    this.time_t.present = until > clock.s_time
+    this.time_t.present = until > server_clock.s_time
     this.time_t.set_data({ until, text: Lang.growth_left, done: () => this.oz_dataChanged() })
     this.use_b.dimmed = is_locked(growth) || uses_left(growth) < 1
   }

@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { type Gifts, GiftsAlert } from '../common/GiftsAlert'
@@ -12,7 +12,9 @@ import { type Gifts, GiftsAlert } from '../common/GiftsAlert'
 /** Seconds that she may still play; endless where nobody counts. */
 function time_left(): number {
   const { zaixian_time = Number.POSITIVE_INFINITY } = retrv('GameProxy')
-  return Tools.get_shiming_state() === shiming_state.verified ? Number.POSITIVE_INFINITY : zaixian_time - clock.s_time
+  return Tools.get_shiming_state() === shiming_state.verified
+    ? Number.POSITIVE_INFINITY
+    : zaixian_time - server_clock.s_time
 }
 
 function status(): string {

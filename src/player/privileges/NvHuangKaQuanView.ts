@@ -3,7 +3,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import type { Claimable } from '#ui/awards/ClaimRender'
 import { money_text } from '#ui/trade/words'
@@ -13,7 +13,7 @@ import { CARDS, charge_row, EVENT_CARD } from '../state/products'
 function card_of(place: number, award: string): Claimable {
   const { nhkq_data } = retrv('GameProxy')
   const reached = retrv('GameProxy').card_runs(place)
-  const rest = Math.ceil(((nhkq_data?.res[place] ?? 0) - clock.s_time) / OZ_COMMON.TIMESTAMP_DAY)
+  const rest = Math.ceil(((nhkq_data?.res[place] ?? 0) - server_clock.s_time) / OZ_COMMON.TIMESTAMP_DAY)
   return {
     text: Lang.card_names[place] ?? '',
     note: rest > 0 ? Tools.format(Lang.card_rest, rest) : '',

@@ -8,8 +8,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { renaming } from './outcomes'
 
@@ -35,7 +35,7 @@ export class XGSProxy {
     if (!old_name) return
     this.gai_num = gai_num
     if (chushi_name) Object.assign(this, { initial_name: chushi_name.name, old_name })
-    const days = Math.floor((clock.s_time - (Number(time) || 0)) / OZ_COMMON.TIMESTAMP_DAY)
+    const days = Math.floor((server_clock.s_time - (Number(time) || 0)) / OZ_COMMON.TIMESTAMP_DAY)
     const item = OZ_ITEM.gmjquan
     if (PAUSE > days) fronts.float(Lang.rename_wait)
     else if (this.gai_num) fronts.pop_view('XGSRenamePop')

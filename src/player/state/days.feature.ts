@@ -53,7 +53,7 @@ function ask_places(): void {
   if (open.check_fun_open(MODULE_NAME.wsfang, false)) fronts.cs_data({ t: OZ_NETS.CS_WSF_MAIN })
   if (open.check_fun_open(MODULE_NAME.xbs, false)) fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN, skip: true })
   if (retrv('XBSProxy').patrol.boss) fronts.cs_data({ t: OZ_NETS.CS_XBSL_MAIN })
-  retrv('JFSProxy').look()
+  retrv('JFSProxy').light_dot()
   if (retrv('JFSProxy').fuben_info.boss_id) fronts.cs_data({ t: OZ_NETS.CS_WLM_MAIN })
   for (const t of [OZ_NETS.CS_CBT_MAIN, OZ_NETS.CS_MIBAOCBT_MAIN]) fronts.cs_data({ t })
   if (open.check_fun_open(MODULE_NAME.horserace, false))

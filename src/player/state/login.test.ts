@@ -11,7 +11,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { open_page, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { take_period } from '#ui/login/period'
@@ -82,7 +82,7 @@ test('an entry of the list that is no server tells when the channel tests', () =
   const period = { begintime: clock.epoch() / 1000 - 9, endtime: clock.epoch() / 1000 + 9, launch_time: 2_000_000_000 }
   list({ server_list: [...servers, { id: -5, apptype: 25, ...period }], user_info: {} })
   take_period()
-  expect([channel.check_notice(), server_entries().map(({ sid }) => sid)]).toEqual([1, [3, 2, 1]])
+  expect([branding.check_notice(), server_entries().map(({ sid }) => sid)]).toEqual([1, [3, 2, 1]])
 })
 
 test('the record of a role that she has chosen need not say whose it is', () => {

@@ -4,8 +4,8 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { DUEL_CHANNEL } from '#social/state/duels'
@@ -50,24 +50,24 @@ test('a timed thing ends: whoever wears it shows what everybody has', () => {
     player()
       .owned_looks(3)
       .find(({ id }) => id === 406)?.end,
-  ]).toEqual([true, server.s_time + 20 * DAY])
+  ]).toEqual([true, server_clock.s_time + 20 * DAY])
   clock.step(20 * DAY * 1000 + 5000)
   expect([player().is_has_avatar(105), Number(player().user_avatar), player().user_title]).toEqual([false, 1, 0])
   expect(page.floats()).toContain('头像【七年雨】已到期')
 })
 
 test('a timed title ends a month after the time that the server tells', () => {
-  const time = server.s_time - DAY
+  const time = server_clock.s_time - DAY
   player().onGetAvatar({ ex_avatar: [1], title_info: [{ title_id: 406, is_can: 0, time }] })
   expect(player().ex_title).toEqual([{ title_id: 406, is_can: 0, end: time + MONTH }])
 })
 
 test('a title that has ended can be won again', () => {
-  const title_info = [{ title_id: 406, is_can: 0, time: server.s_time - MONTH - DAY }]
+  const title_info = [{ title_id: 406, is_can: 0, time: server_clock.s_time - MONTH - DAY }]
   page.server.by_hand({ CS_TOUXIANG_INFO: { ex_avatar: [1], title_info } })
   ask({ t: OZ_NETS.CS_TOUXIANG_INFO })
   player().addAvatar(itemtype.TITLE, 406)
-  expect(player().owned_looks(3)).toEqual([{ id: 406, end: server.s_time + MONTH }])
+  expect(player().owned_looks(3)).toEqual([{ id: 406, end: server_clock.s_time + MONTH }])
 })
 
 test('who wins the same avatar in another hand game has it for a further week', () => {
@@ -80,7 +80,7 @@ test('who wins the same avatar in another hand game has it for a further week', 
     ask({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
     const { user_id: to_id = 0, id = 0 } = retrv('UnionProxy').lingtu_zl_rank.can_get[0] ?? {}
     ask({ t: OZ_NETS.CS_JZSZ_RECV, secret: DUEL_CHANNEL, to_id, id, to_sci: 1 })
-    for (const { avatar_id } of prizes()) first_won[avatar_id] ??= server.s_time
+    for (const { avatar_id } of prizes()) first_won[avatar_id] ??= server_clock.s_time
     clock.step(DAY * 1000)
   }
   expect(weeks()).toBe(4)
@@ -120,7 +120,7 @@ test.each([
   ['3 days ago', 3 * DAY, 2, 'XGSRenamePop'],
   ['3 days ago, without a card', 3 * DAY, 0, 'BuyAlertView'],
 ])('a name taken %s', (_, ago, gai_num, opens) => {
-  retrv('XGSProxy').init_oldName({ gai_num, old_name: [], time: server.s_time - ago })
+  retrv('XGSProxy').init_oldName({ gai_num, old_name: [], time: server_clock.s_time - ago })
   expect([
     page.bodies(OZ_NOTICE.POP_VIEW).map((body) => (body as { name: string }).name)[0],
     page.floats().length,

@@ -7,8 +7,8 @@ import { WEB_CHAT } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { Signs } from './data/Signs'
 import { Lookup } from './game/Lookup'
 import { healing } from './game/outcomes'
@@ -31,7 +31,7 @@ const healed = answer<'SC_SHPS_HF'>({
     'myinfo07',
     () => {
       const time = player().avatime_over
-      player().avatar_time_cd({ avatar: FATES.indexOf(WOUNDED) + 1, reduce_time: clock.s_time })
+      player().avatar_time_cd({ avatar: FATES.indexOf(WOUNDED) + 1, reduce_time: server_clock.s_time })
       WebTool.web_chat({ to_id: Main.USER_ID, type: WEB_CHAT.shps_zz, time, ban_history: true })
     },
   ],

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Fight } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
-import { LOOK, type SeasonLadderRules } from '../state/ladder_rules'
+import { type SeasonLadderRules, TO_SEE } from '../state/ladder_rules'
 import { ArenaLogRender } from './ArenaLogRender'
 
 /** A battle on the ladder of a season; a tap on the other one's head shows her lineup. */
@@ -18,7 +18,7 @@ export abstract class DuelLogRender extends ArenaLogRender {
       to_id: user_id,
       type,
       act_team_id: this.rules.defence,
-      look: LOOK.lineup,
+      look: TO_SEE.lineup,
     })
   }
 }

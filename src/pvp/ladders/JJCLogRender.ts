@@ -6,7 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ArenaLogRender } from '../common/ArenaLogRender'
-import { LOOK } from '../state/ladder_rules'
+import { TO_SEE } from '../state/ladder_rules'
 import { on_empress } from './on_empress'
 
 /** A battle on a ladder; a tap on the other one's head shows her lineup, and offers revenge for an attack. */
@@ -29,7 +29,7 @@ export class JJCLogRender extends ArenaLogRender {
       t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
       to_id: user_id,
       type,
-      look: LOOK.lineup,
+      look: TO_SEE.lineup,
     })
   }
 }

@@ -101,7 +101,7 @@ export const PATROLS: SeasonLadderRules = {
 export const SEASON_LADDERS = [DUELS, PATROLS] as const
 
 /** Why she asks for somebody's lineup, if not to challenge her: to see it, or only how strong it is. */
-export const LOOK = { lineup: 1, power: 2 } as const
+export const TO_SEE = { lineup: 1, power: 2 } as const
 
 /** Challenges a day, and those that a thing adds. */
 export const DAILY_CHANCES = 5

@@ -13,8 +13,8 @@ import type {
   SentPlace,
 } from '#core/names/messages/arena'
 import type { Num, Row, SentServer } from '#core/names/messages/fields'
-import { clock } from '#core/tools/clock'
 import { apply_like } from '#core/tools/likes'
+import { server_clock } from '#core/tools/server_clock'
 import type { Awakenings } from '#core/tools/support'
 import type { Famous } from '#hero/state/Halls'
 import type { PlayerInfo } from '#player/state/game/Lookup'
@@ -197,7 +197,7 @@ export class ArenaSeason {
 /** Which day of that season it is, from 1 on. */
 export function season_day(act: number): number {
   const run = retrv('Acty2Proxy').get_acty(act)
-  return run ? Math.floor((clock.s_time - run.startTime) / OZ_COMMON.TIMESTAMP_DAY) + 1 : 0
+  return run ? Math.floor((server_clock.s_time - run.startTime) / OZ_COMMON.TIMESTAMP_DAY) + 1 : 0
 }
 
 /** The season of that act. */

@@ -10,7 +10,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
-import { clock as server } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { fort } from '#dev/server/forts'
 import { player_of } from '#dev/server/others'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -239,7 +239,7 @@ test('who says that she has wounded her proves nothing: the server is asked, and
   }
   expect(attack()).toEqual(['1', 0])
   if (!visit) throw new Error('Nobody plays')
-  const now = server.s_time
+  const now = server_clock.s_time
   fort(page.server.world, visit, now).rests = now + 3600
   expect(attack()).toEqual(['shps', now + 3600])
 })

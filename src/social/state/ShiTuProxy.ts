@@ -14,10 +14,10 @@ import { always, asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { face_of } from './face'
 import { Homework } from './Homework'
@@ -220,7 +220,7 @@ export class ShiTuProxy extends Homework {
     },
     [school_bond_look.told]: ({ data }, { request }) => {
       if (!data || (request.skip && !this.#looks_at(data.id))) return
-      const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
+      const due_time = data.remain_time > 0 ? data.remain_time + server_clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
       if (!is_open('ShiTuInfoScreen')) fronts.scene_change('ShiTuInfoScreen')
     },

@@ -18,11 +18,11 @@ import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { social_dots } from './dots'
@@ -79,7 +79,7 @@ export class TongPaoProxy {
 
   /** Her own request to part waits for an answer. */
   get is_parting(): boolean {
-    return Number(this.tp_info?.leave_time) > clock.s_time && !(Number(this.tp_info?.has_leave) > 0)
+    return Number(this.tp_info?.leave_time) > server_clock.s_time && !(Number(this.tp_info?.has_leave) > 0)
   }
 
   tongpao_info = answer<'SC_TONGPAO_INFO'>({
@@ -111,7 +111,7 @@ export class TongPaoProxy {
 
   food_auto_time(): void {
     const end = Number(this.tp_info?.food_last_expire_time) || 0
-    const left = end - clock.s_time
+    const left = end - server_clock.s_time
     if (left > 0) timers.add_auto_r([{ type: auto_type.tp_food, time: end - LAST_HOUR }])
     if (left > 0 && left <= LAST_HOUR) return
     set_dot('_food', false)
@@ -121,7 +121,7 @@ export class TongPaoProxy {
   /** The last hour of some food has begun, or is over. */
   food_auto_cb(): void {
     const end = Number(this.tp_info?.food_last_expire_time)
-    const left = end - clock.s_time
+    const left = end - server_clock.s_time
     const spoils_soon = left > 0 && left <= LAST_HOUR
     set_dot('_food', spoils_soon)
     if (spoils_soon) timers.add_auto_r([{ type: auto_type.tp_food, time: end }])

@@ -11,9 +11,9 @@ import { gepao_type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
 import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
+import { server_clock } from '#core/tools/server_clock'
 import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { sparring } from './outcomes'
@@ -131,7 +131,7 @@ test.each([
   ['her companion has ended it', 'SC_NO_TONGPAO', { cold_time: 77 }],
   ['she hears of it late', 'SC_TONGPAO_INFO', { state: 0, info: { has_marry: '0', marry_user_id: '', cold_time: 77 } }],
 ] as const)('nothing is left of the bond when %s', (_, name, reply) => {
-  bonded({ has_leave: '1', food_last_expire_time: server.s_time + 7200 })
+  bonded({ has_leave: '1', food_last_expire_time: server_clock.s_time + 7200 })
   expect(dot('shouqi_hyou_tpao')).toBe(1)
   hear(name, reply)
   clock.step(7200_000)
@@ -139,7 +139,7 @@ test.each([
 })
 
 test('the food dot is lit in the last hour of each food, and the end of her own request is asked for once', () => {
-  const now = server.s_time
+  const now = server_clock.s_time
   bonded({ food_last_expire_time: now + 7200, leave_time: now + 3000, has_send_remark: 1 })
   const next = { has_marry: '1', marry_user_id: '9', food_last_expire_time: now + 12_000 }
   page.server.by_hand({ CS_TONGPAO_INFO: { state: 0, info: next } })

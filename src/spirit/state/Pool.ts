@@ -10,9 +10,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { payment_step, spirit_draw } from './outcomes'
 import { DAYS, is_earned, type PoolStep, TODAY } from './pool_steps'
@@ -50,7 +50,7 @@ export class Pool {
 
   /** She has paid. */
   check_rc(amount: number): void {
-    this.#add_payment(clock.s_time, amount)
+    this.#add_payment(server_clock.s_time, amount)
     this.check_acty_info([TODAY, DAYS])
   }
 

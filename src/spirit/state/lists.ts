@@ -1,7 +1,7 @@
 /** Her spirits as screens list them: copies, and none that is on sale. */
 import { get_elf } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { type ElfRecord, ties_of } from './record'
 
 export interface ElfListEntry extends ElfRecord {
@@ -47,7 +47,7 @@ function entries(): ElfListEntry[] {
   const all = retrv('LingYaoProxy')
   const main = all.get_team()
   return Object.values(all.lingyaos)
-    .filter(({ sell }) => sell <= clock.s_time)
+    .filter(({ sell }) => sell <= server_clock.s_time)
     .map((spirit) => {
       const { shine = 0, Talent = 0, elf_type = 0 } = get_elf(spirit.mid) ?? {}
       const chuzhan = main.indexOf(spirit.id) + 1
@@ -79,7 +79,7 @@ export function get_elf_by_type(type: unknown = 0, options: ListOptions = {}, ki
       [FIGHTS]: query === 2 && fights,
       [ARMED]: armed,
       nosellstate_png: sell && (entry.talent_star || entry.assist_level),
-      lquezhong_png: buy_time && entry.Talent >= COOLS_FROM && entry.buy_time > clock.s_time,
+      lquezhong_png: buy_time && entry.Talent >= COOLS_FROM && entry.buy_time > server_clock.s_time,
     })
     const moves = [
       entry.chuzhan && -1e8 * (6 - entry.chuzhan),

@@ -10,8 +10,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
-import { clock } from '#core/tools/clock'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import type { ByHand } from '#dev/server/by_hand'
 import { set_phase } from '#dev/server/calendar'
 import { hall } from '#dev/server/hall'
@@ -55,7 +55,7 @@ test('what the server sends is made whole, and what is broken counts as nothing'
 
 test('lists put the lineup first and the tied last; refining begins with the cheapest; nobody lists what is on sale', () => {
   const rare = { mid: 60011 }
-  owning([{}, {}, { ...rare, level: 31 }, rare, { assist_id: [6] }, {}, {}, { sell: clock.s_time + 60 }], [7])
+  owning([{}, {}, { ...rare, level: 31 }, rare, { assist_id: [6] }, {}, {}, { sell: server_clock.s_time + 60 }], [7])
   expect(ids(get_elf_by_type(0))).toEqual([7, 4, 6, 5, 2, 1, 3])
   expect(ids(get_elf_by_type(0, { zzhan: 2 }))).toEqual([7, 4, 2, 1, 3, 6, 5])
   expect(ids(get_lianhua_elf())).toEqual([3, 1, 2, 4, 5, 6, 7])

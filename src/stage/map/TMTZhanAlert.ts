@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import { write_line } from '#ui/text/write_line'
 import { factor_of, type Gift, gift_lines, gifts_of } from '../common/gift_lines'
@@ -73,7 +73,7 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   /** Says why not. */
   private may_try(): boolean {
     const { cishu, time } = retrv('FubenProxy').stage_info(this.adata.stage)
-    const refusal = cishu <= 0 ? Lang.templetest012 : time > clock.s_time && Lang.templetest005
+    const refusal = cishu <= 0 ? Lang.templetest012 : time > server_clock.s_time && Lang.templetest005
     if (refusal) Tools.float(refusal)
     return !refusal
   }

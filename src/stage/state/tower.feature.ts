@@ -10,10 +10,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { times } from '#core/tools/times'
 import { tries_counters } from '#core/tools/tries'
@@ -60,9 +60,9 @@ const CALLED = 'LAST_ACTY'
 /** Once a day the tower calls her: at dawn, or when she comes later. */
 function call_to_tower(): void {
   const { time = 0 } = (store.own_entry(CALLED) ?? {}) as { time?: number }
-  const dawn = times.get_hour_time(clock.s_time, CLOSED_UNTIL, true) - OZ_COMMON.TIMESTAMP_DAY
+  const dawn = times.get_hour_time(server_clock.s_time, CLOSED_UNTIL, true) - OZ_COMMON.TIMESTAMP_DAY
   if (time < dawn && open.check_fun_open(MODULE_NAME.tower, false)) light(TOWER_DOTS.day, true, { kept: true })
-  store.set_own_entry(CALLED, { data: [], time: clock.s_time })
+  store.set_own_entry(CALLED, { data: [], time: server_clock.s_time })
 }
 
 export const feature: Feature = {

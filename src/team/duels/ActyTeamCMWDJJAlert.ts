@@ -13,7 +13,7 @@ import skin from './ActyTeamCMWDJJAlert.skin.xml'
 import { ActyTeamCMWDJJRender } from './ActyTeamCMWDJJRender'
 
 /** ms in which she sees who has come. */
-const LOOK = 1500
+const SHOWN = 1500
 
 const arena = () => retrv('ActyTeamProxy')
 const DUEL_ITEMS = () => (ApiTool.getAPI('ACTZUDUIEQUIP') ?? []).filter(({ battle_type }) => battle_type !== 1)
@@ -51,7 +51,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     this.seek_b.dimmed = search_left > 0 || !!cmjj_enemy
     this.wait_t.text = search_left ? Tools.format(Lang.duel_seeks, search_left) : ''
     if (search_left && !this.timer) this.timer = this.oz_time(this.tick, this, 1000)
-    if (cmjj_enemy && !this.duel_timer) this.duel_timer = this.oz_time(this.fight, this, LOOK)
+    if (cmjj_enemy && !this.duel_timer) this.duel_timer = this.oz_time(this.fight, this, SHOWN)
   }
 
   /** Each second of the search. */

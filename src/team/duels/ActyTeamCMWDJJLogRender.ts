@@ -2,7 +2,7 @@ import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -45,7 +45,7 @@ export class ActyTeamCMWDJJLogRender extends row(skin)<DuelNote> {
     const first = own ? Main.USER_ID : win_user_id
     const [left, right] = user_id1 === first ? ([1, 2] as const) : ([2, 1] as const)
     const [won, lost] = Lang.duel_ends
-    const ago = Tools.format(Lang.friend_ago, Tools.format_time3(Math.max(0, clock.s_time - update_time)))
+    const ago = Tools.format(Lang.friend_ago, Tools.format_time3(Math.max(0, server_clock.s_time - update_time)))
     this.left_tx.show(head_of(duel, left))
     this.right_tx.show(head_of(duel, right))
     this.left_t.text = `${win_user_id === first ? won : lost}　${fighter(duel, left)}`

@@ -5,7 +5,7 @@ import { BasicUI } from '#ui/base/BasicUI'
 /** With more than these in the air none is launched. */
 const MOST = 4
 /** ms: how often the sky is looked at, and the latest launch after that. */
-const LOOK = 300
+const INTERVAL = 300
 const LATEST = 1000
 /** Where they burst. */
 const SKY = { width: 720, height: 400 }
@@ -25,7 +25,7 @@ export class YanHuaUI extends BasicUI<{ yhscale?: number } | undefined> {
 
   override pre_init(): void {
     this.schedule()
-    this.oz_interval(this.schedule, this, LOOK)
+    this.oz_interval(this.schedule, this, INTERVAL)
   }
 
   private schedule(): void {

@@ -14,7 +14,7 @@ import { guide_click } from './press'
 import { box_in, bring_into_sight, get_guide_point, is_shown, view_of } from './targets'
 
 /** ms between looks at where the control is. */
-const LOOK = 50
+const INTERVAL = 50
 /** The hole is so much larger than the control, in pixels. */
 const MARGIN = 6
 /** The dark closes in from so far, and how long it takes; a tap beside the hole repeats the end of it. */
@@ -55,23 +55,23 @@ export class GuideScreen extends view(skin) {
     this.oz_evter(this.hole_r, 'touchTap', this.hole_click)
     this.oz_evter(this.cover_r, 'touchTap', this.cover_click)
     this.oz_evter(this.skip_b, 'touchTap', () => retrv('GuideProxy').leave_guide())
-    this.oz_interval(this.look, this, LOOK)
-    this.look()
+    this.oz_interval(this.check, this, INTERVAL)
+    this.check()
   }
 
   /** SHOW_GUIDE and SET_GUIDE_SHOW: something changed, or the mask is not to be seen for a while. */
   set_guide_show(shown = true): void {
     this.patience.hidden = !shown
-    this.look()
+    this.check()
   }
 
-  private look(): void {
+  private check(): void {
     const guide = retrv('GuideProxy')
     const step = guide.c_step
     const control = step && this.patience.may_show(step) ? this.find(step) : null
     if (step && control) this.show(step, control)
     else this.hide()
-    this.patience.look(guide, control !== null)
+    this.patience.check(guide, control !== null)
     this.cover_r.visible = this.mask_g.visible || this.patience.shields
   }
 
@@ -186,7 +186,7 @@ export class GuideScreen extends view(skin) {
     this.hide()
     retrv('GuideProxy').tap_step(step)
     guide_click(step)
-    this.look()
+    this.check()
   }
 
   /** Beside the hole: where she has nothing to do but to listen, any tap goes on. */

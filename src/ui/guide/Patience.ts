@@ -53,7 +53,7 @@ export class Patience {
   }
 
   /** Called again and again, with whether the mask is to be seen. */
-  look(guide: GuideProxy, shown: boolean): void {
+  check(guide: GuideProxy, shown: boolean): void {
     const now = clock.now()
     if (shown || top_popup() || is_free() || is_loading()) this.seen = now
     if (!is_asking()) this.asking_since = now

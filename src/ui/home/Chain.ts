@@ -84,7 +84,7 @@ export class Chain implements Mediator {
   next(): void {
     if (this.asked || this.home.is_gone) return
     this.asked = true
-    this.home.oz_time(this.look, this, 0)
+    this.home.oz_time(this.check, this, 0)
   }
 
   private get rests(): boolean {
@@ -92,7 +92,7 @@ export class Chain implements Mediator {
     return at_home && !LayerManager.popedView.size && !preload.loadScreen && touch.free
   }
 
-  private look(): void {
+  private check(): void {
     this.asked = false
     if (!this.rests || this.check_kaiqi() || OZ_MARK.IN_GUIDE || this.check_isOpen_hj() || this.waits) return
     // Most greetings come from features that the home screen does without.

@@ -8,8 +8,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
-import { clock } from '#core/tools/clock'
 import { resource } from '#core/tools/exists'
+import { server_clock } from '#core/tools/server_clock'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView, ViewName } from '#core/views/names'
@@ -65,8 +65,8 @@ const run = (act_id: number, more: Partial<ActyTimeItem> = {}): ActyTimeItem =>
     poster_show: 0,
     startTime: 0,
     show_startTime: 0,
-    endTime: clock.s_time + 1e6,
-    show_endTime: clock.s_time + 1e6,
+    endTime: server_clock.s_time + 1e6,
+    show_endTime: server_clock.s_time + 1e6,
     ...more,
   }) as ActyTimeItem
 
@@ -211,7 +211,7 @@ test.each([
   { case: 'never behind a gift', missing: PLEASANT.slice(1), days: 2, offered: false },
   { case: 'not on her first day', missing: PLEASANT, days: 0, offered: false },
 ])('the channel offers something $case', async ({ missing, days, offered }) => {
-  await come_home(missing, clock.s_time - days * 86_400)
+  await come_home(missing, server_clock.s_time - days * 86_400)
   for (let step = 0; step < 12 && LayerManager.popedView.size; step++) {
     Tools.close_pop()
     await pass(300)

@@ -8,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
@@ -33,7 +33,7 @@ const run = (act_id: number): ActyTimeItem =>
     id: `${1000 + act_id}`,
     act_id: `${act_id}`,
     startTime: 0,
-    endTime: clock.s_time + 2 * DAY + 14 * 3600,
+    endTime: server_clock.s_time + 2 * DAY + 14 * 3600,
     openType: 1,
     describe1: '猜灯谜，迎贵客',
     showType: acty_type.xianshi,
@@ -140,7 +140,7 @@ export async function home_world({
   stand_in('Acty2Proxy', {
     acty_time: {},
     tgcf_actid: 19_031,
-    tgcf_endTime: clock.s_time + 20_480,
+    tgcf_endTime: server_clock.s_time + 20_480,
     tgcf_lq_arr: [],
     act_newyear: 0,
     check_act_open_by_type: open,
@@ -153,7 +153,7 @@ export async function home_world({
     is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(event_dots(act_id)),
     current_act: (family: readonly unknown[]) => family.map(Number).find((act) => open(act)),
     current_run: (family: readonly unknown[]) => runs[family.map(Number).find((act) => open(act)) ?? 0],
-    get_xslvlb_end_time: (end: number) => Tools.format_second(end - clock.s_time),
+    get_xslvlb_end_time: (end: number) => Tools.format_second(end - server_clock.s_time),
     get_acty: (act: number) => runs[act] ?? run(Number(act)),
     get_acty_by_type: (kind: acty_type) =>
       kind === acty_type.xianshi

@@ -5,8 +5,8 @@ import { plain_outcome } from '#core/names/outcomes'
 import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
@@ -47,7 +47,7 @@ export class BindPhoneAlert extends popup(skin)<{ force?: boolean } | undefined>
   }
 
   private count(): void {
-    const rest = retrv('GameProxy').bindCountDown - clock.s_time
+    const rest = retrv('GameProxy').bindCountDown - server_clock.s_time
     this.code_b.enabled = rest <= 0
     this.code_b.label = rest > 0 ? texts.format(Lang.start_phone_wait, rest) : Lang.start_phone_send
   }
@@ -56,7 +56,7 @@ export class BindPhoneAlert extends popup(skin)<{ force?: boolean } | undefined>
     const { phone } = this
     if (!phone) return
     ask('sendPhoneCode', { phone }, () => fronts.float(Lang.start_phone_sent))
-    retrv('GameProxy').bindCountDown = clock.s_time + PAUSE
+    retrv('GameProxy').bindCountDown = server_clock.s_time + PAUSE
     this.count()
   }
 

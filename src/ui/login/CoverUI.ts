@@ -2,7 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
 import { OZ_TAG } from '#core/names/tags'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { first_of } from '#core/tools/exists'
 import { screen } from '#core/tools/screen'
 import { app } from '#engine/app'
@@ -40,7 +40,7 @@ export class CoverUI extends widget(skin) {
   override pre_init(): void {
     const place = title_place()
     this.bg_p.source = cover()
-    this.logo.source = AppConfig.OZTag === OZ_TAG.PF_nebula ? 'gamebtijwflj_png' : channel.get_channel_logo(true)
+    this.logo.source = AppConfig.OZTag === OZ_TAG.PF_nebula ? 'gamebtijwflj_png' : branding.get_channel_logo(true)
     if (place) Object.assign(this.logo, { horizontalCenter: null }, place)
     else {
       this.oz_evter(app.stage, 'resize', this.fit)

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { comes_by_itself } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { type Section, SectionsAlert } from './SectionsAlert'
@@ -38,7 +38,7 @@ export class NoticeView extends SectionsAlert {
   }
 
   override init_view_by_type(): void {
-    const period = channel.get_notice()
+    const period = branding.get_notice()
     const notices: Section[] = [
       { text: Array.isArray(period) ? period.map((run) => run.text).join('') : '' },
       ...retrv('GameProxy').notice_data.map(({ text, colour }) => ({ text: text.trim(), textColor: colour })),

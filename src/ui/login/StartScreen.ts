@@ -16,7 +16,7 @@ import { load_pack, pack } from '#core/pack'
 import { preload } from '#core/preload'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { Lang } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
 import { screen } from '#core/tools/screen'
@@ -36,7 +36,7 @@ import skin from './StartScreen.skin.xml'
 import { default_server, is_new_member, last_server, type ServerEntry, server_entries } from './servers'
 
 /** A waiting screen looks this often whether there is still something to wait for, in ms. */
-const LOOK = 300
+const INTERVAL = 300
 const DOT = '・'
 
 /** Room at the top for the account line. */
@@ -90,7 +90,7 @@ export class StartScreen extends view(skin) {
     }
     if (AppConfig.GamePlatform === 'phone') {
       callNative('gameStart')
-      if (AppConfig.OZTag !== OZ_TAG.HUAWEI_WD) Main.PLATFORM_ID = channel.get_channle_tag()
+      if (AppConfig.OZTag !== OZ_TAG.HUAWEI_WD) Main.PLATFORM_ID = branding.get_channle_tag()
       else if (PlayerData.SMWay === 2) Main.PLATFORM_ID = 10
     }
     uploadLaunchStep(UserBehaviourField.entergame, 1)
@@ -272,13 +272,13 @@ export class StartScreen extends view(skin) {
     else if (this.awaits_list) {
       this.busy = false
       void this.game_login()
-    } else if (this._auto_create && !channel.check_notice() && !player.get_once('auto_create')) void this.game_login()
+    } else if (this._auto_create && !branding.check_notice() && !player.get_once('auto_create')) void this.game_login()
     else if (board_due()) void pack.due.then(() => this.is_gone || by_itself(() => fronts.pop_view('NoticeView')))
   }
 
   private async game_login(): Promise<void> {
     if (!this.gou_g.given) this.gou_g.ask()
-    else if (channel.check_notice() === 2) fronts.float(Lang.test001)
+    else if (branding.check_notice() === 2) fronts.float(Lang.test001)
     else if (!this.check_serd('start')) {
       if (Main.APP_NOTICE_INFO.startWay === 1) callNative('gameMsg', 'clickLogin')
       if (Main.MEMBER_ID) {
@@ -320,13 +320,13 @@ export class StartScreen extends view(skin) {
   private set busy(value: boolean) {
     this.awaits_list = false
     this.oz_remove_time(this.waiting)
-    this.waiting = value ? this.oz_interval(this.look, this, LOOK) : 0
+    this.waiting = value ? this.oz_interval(this.check, this, INTERVAL) : 0
     this.c_g.touchChildren = !value
     this.start_t.text = value ? DOT : Lang.start_enter
   }
 
   /** The way in has ended, by whatever answer or without one, when nothing is asked or loaded any more. */
-  private look(): void {
+  private check(): void {
     if (this.fetching || NetLoader.busy.size || preload.loadScreen)
       this.start_t.text = this.start_t.text.length < 3 ? this.start_t.text + DOT : DOT
     else this.busy = false
@@ -349,5 +349,5 @@ function tell_shell(): void {
 /** Channel and version; operators of one channel tell its packages apart by a number. */
 function label(): string {
   const own = AppConfig.OZTag === OZ_TAG.CHANGWEI_WD ? ` channel: ${Main.YY_CHANNEL_TAG}` : ''
-  return channel.channelName + own
+  return branding.channelName + own
 }

@@ -5,7 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { features } from '#core/tools/features'
 import { views } from '#core/views/registry'
 
@@ -23,7 +23,7 @@ export type MenuEntry =
 /** May the roles be taken over by an account of the union's app? */
 function can_bind(): boolean {
   const { wx_openChannle, is_bind_wxUnion } = retrv('GameProxy')
-  const number = channel.get_channle_tag()
+  const number = branding.get_channle_tag()
   const guest = kinds.is_guest_login()
   if (number <= 0 || !wx_openChannle.map(Number).includes(number)) return false
   if (kinds.is_official_ios() && (is_bind_wxUnion || guest)) return false

@@ -1,11 +1,11 @@
-import { texts } from '#core/config/texts'
+import { start_texts } from '#core/config/start_texts'
 import { defineFonts } from '#engine/text/namedFonts'
 import { colors } from './colors'
 
 const { ivory, ink, dim, gold, mint, sky, lilac, rose } = colors
 
 /** Words for the letters that tell a hit's kind, and a minus as wide as the plus. */
-const marks = { '-': '−', ...texts.ILANG.hits }
+const marks = { '-': '−', ...start_texts.ILANG.hits }
 /** Heavy and bright within a dark rim: it stands on robes of every colour. */
 const hit = { bold: true, size: 52, textColor: 0xffffff, stroke: 7, strokeColor: dim, letterSpacing: -1, marks }
 const caption = { fontFamily: 'title', size: 30, textColor: ivory, stroke: 0, letterSpacing: 0 }

@@ -3,7 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 
 interface Place {
   x: number
@@ -66,7 +66,7 @@ export class Pets {
   set_pet_lq(sent: Partial<PetAwards> | undefined): void {
     if (sent?.next === undefined) return
     this.pet_lq = { next: whole(sent.next), has_num: whole(sent.has_num), lq_num: whole(sent.lq_num) }
-    this.pet_time = clock.s_time - this.pet_lq.next
+    this.pet_time = server_clock.s_time - this.pet_lq.next
   }
 
   /** What the pet that follows has found by now: it stops when it has found all that it may. */
@@ -74,7 +74,7 @@ export class Pets {
     const row = this.pet_lq && ApiTool.getAPINode('CATFOLLOW', { id: this._curr_pet_id })
     if (!row || !this.pet_lq) return 0
     const { has_num, lq_num } = this.pet_lq
-    const found = Math.floor((clock.s_time - this.pet_time) / row.count_down)
+    const found = Math.floor((server_clock.s_time - this.pet_time) / row.count_down)
     return lq_num + Math.max(0, Math.min(found, row.award_ceiling - has_num - lq_num))
   }
 

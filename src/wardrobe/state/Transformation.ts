@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies, Told } from '#core/names/messages'
 import { answer } from '#core/system/answer'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { card_use, transformation } from './outcomes'
 
 interface Card {
@@ -32,7 +32,7 @@ export class Transformation {
   #until = 0
 
   get bzhuang_card(): Card {
-    return this.#card.state === 0 && this.#until <= clock.s_time ? NONE : this.#card
+    return this.#card.state === 0 && this.#until <= server_clock.s_time ? NONE : this.#card
   }
 
   /** When a timed card ends, in server seconds. */
@@ -66,6 +66,6 @@ export class Transformation {
 
   #show(card: number | undefined, remain_time: number | null): void {
     this.#card = { show_id: Number(card) || null, remain_time, state: remain_time === null ? 1 : 0 }
-    this.#until = clock.s_time + (remain_time ?? 0)
+    this.#until = server_clock.s_time + (remain_time ?? 0)
   }
 }

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { lacking, sum } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { CARRIED, type Forge, FREE, kind_of, LISTED, of_type, read_addition, type SpaceWeapon } from './weapon_rules'
 
@@ -61,7 +61,7 @@ const trade_rank = ({ level, star, status, cold_time }: Listed): number =>
   (status === CARRIED ? 1e4 : 0) -
   (status === LISTED ? 1e5 : 0) -
   (star ? 0 : 1000) -
-  (clock.s_time < cold_time ? 1e6 : 0)
+  (server_clock.s_time < cold_time ? 1e6 : 0)
 
 const identify_rank = ({ level, star, status }: Listed): number =>
   (status === CARRIED ? 1e4 : 0) + (status === LISTED ? 1000 : 0) + (star ? 0 : 1e5) - level - star

@@ -13,9 +13,9 @@ import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { FORGE_DOT } from './dots'
@@ -130,7 +130,7 @@ export class Weapons {
   /** Is something finished, or are the forges cold although she could begin? */
   check_space_weapon_tishi(): void {
     const { forge_weapon } = this
-    const finished = forge_weapon.some(({ end_time }) => end_time <= clock.s_time)
+    const finished = forge_weapon.some(({ end_time }) => end_time <= server_clock.s_time)
     const ready =
       !forge_weapon.length &&
       retrv('ClothesProxy')
@@ -139,7 +139,7 @@ export class Weapons {
     light(FORGE_DOT, finished || ready)
     timers.add_auto_r(
       forge_weapon
-        .filter(({ end_time }) => end_time > clock.s_time)
+        .filter(({ end_time }) => end_time > server_clock.s_time)
         .map(({ id = 0, end_time: time }) => ({ type: auto_type.space_weapon, time, id })),
     )
   }

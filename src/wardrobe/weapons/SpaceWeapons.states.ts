@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { spaceweapon_mode } from '#core/names/wardrobe'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
@@ -34,7 +34,7 @@ export const states: States = {
   forging: member('SpaceWeaponDZaoAlert', { who: 'old1', param: () => kind(4) }),
   speeding: member('SpaceWeaponAccelerateAlert', {
     who: 'old1',
-    param: () => ({ ...(kind(4) as object), end_time: clock.s_time + 9000 }) as never,
+    param: () => ({ ...(kind(4) as object), end_time: server_clock.s_time + 9000 }) as never,
   }),
   decomposing: member('SpaceWeaponFJTipView', { who: 'old1', param: () => weapons() }),
   preview: member('SpaceWeaponYLView', { who: 'old1' }),

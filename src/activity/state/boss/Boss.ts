@@ -11,10 +11,10 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { buy_tries, tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
@@ -26,7 +26,7 @@ const DAY = OZ_COMMON.TIMESTAMP_DAY
 
 /** One free challenge a day. `last`: when she fought last. */
 const is_free = (run: ActyTimeItem, last?: number): boolean =>
-  is_running(run) && (!last || clock.s_time >= times.get_hour_time(last, 0) + DAY)
+  is_running(run) && (!last || server_clock.s_time >= times.get_hour_time(last, 0) + DAY)
 
 /** What the server tells of a boss. */
 const read = (reply: Replies['SC_ACTBOSS_MAIN'], run: ActyTimeItem) => ({

@@ -10,11 +10,11 @@ import type { Question, Told } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { random } from '#core/tools/random'
+import { server_clock } from '#core/tools/server_clock'
 import { servers } from '#core/tools/servers'
 import { times } from '#core/tools/times'
 import { has_begun, is_over } from '../entry'
@@ -146,7 +146,7 @@ export class Cards {
     }
   }
 
-  on_loongcard_lq({ last_time = clock.s_time }: Told<'SC_LOONGCARD_LQ'>, act_id: Id = 0): void {
+  on_loongcard_lq({ last_time = server_clock.s_time }: Told<'SC_LOONGCARD_LQ'>, act_id: Id = 0): void {
     const card = this.loong_info[act_id]
     if (!card) return
     card.last_time = last_time
@@ -184,7 +184,7 @@ export class Cards {
     const drawn = { name, sid: Main.SER_ID ?? 0, kind, phrase: 1 + chance.below(PHRASES), award }
     const hurt = packed(drawn)
     WebTool.web_msg({ hurt, user_name: name, act_id: act_tid.nyhk }, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
-    retrv('ChatProxy').nshou_msg.push({ Hurt: hurt, name, sid: drawn.sid, time: clock.s_time })
+    retrv('ChatProxy').nshou_msg.push({ Hurt: hurt, name, sid: drawn.sid, time: server_clock.s_time })
     fronts.pop_view('HKQFResAlert', drawn)
   }
 

@@ -4,9 +4,9 @@ import { act_mmwy_id } from '#core/names/lists'
 import type { Replies, Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import {
@@ -82,7 +82,7 @@ export class Cat {
     const running = !!run && is_running(run)
     const awards = ApiTool.getAPI('CATAWARD').map((row) => trust_of(row, this.cat_data, this.cat_claimed))
     light(key('toushi'), running && meal_of(this.cat_data) === care.free)
-    light(key('dounon'), running && game_of(this.cat_data, clock.s_time) === care.free)
+    light(key('dounon'), running && game_of(this.cat_data, server_clock.s_time) === care.free)
     light(key('mm'), running && !this.cat_home && may_come_home(this.cat_data))
     light(key('qmdjl'), running && any_ready(awards))
   }

@@ -6,9 +6,9 @@ import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready, is_ready } from '#core/tools/claims'
-import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
@@ -63,8 +63,8 @@ export class Evenings {
     this.huyao_lq = lq.flat().map(Number)
     this.huyao_box = (jindu_lq ?? []).flat().map(Number)
     if (res) {
-      this.yhu_res = server.s_time + (res > DAY ? res - DAY : res)
-      this.#await_day(server.s_time + (res % DAY || DAY))
+      this.yhu_res = server_clock.s_time + (res > DAY ? res - DAY : res)
+      this.#await_day(server_clock.s_time + (res % DAY || DAY))
     }
     this.huyao_red()
   }
@@ -73,7 +73,7 @@ export class Evenings {
   auto_cb(): void {
     const player = retrv('GameProxy')
     player.huyao = player.huyao > DAYS ? 0 : player.huyao + 1
-    if (player.huyao) this.#await_day(server.s_time + DAY)
+    if (player.huyao) this.#await_day(server_clock.s_time + DAY)
     this.huyao_red()
     state_changed()
   }

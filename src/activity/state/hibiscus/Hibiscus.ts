@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { INCENSE } from './rules'
 
@@ -18,7 +18,7 @@ export class Hibiscus {
 
   init_fry({ user_shicong, remain_refresh_time }: Told<'SC_FRY_MAIN'>): void {
     if (!user_shicong) return
-    const change_at = clock.s_time + (remain_refresh_time ?? 0)
+    const change_at = server_clock.s_time + (remain_refresh_time ?? 0)
     this.fryInfo = { user_shicong, change_at }
     state_changed()
   }

@@ -7,8 +7,8 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { at_time } from '#core/time'
 import { any_ready } from '#core/tools/claims'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { invitation, invitation_exchange, invitation_step } from '../outcomes'
 import { CARDS, COUNTED, INVITES, REST } from './rules'
@@ -97,7 +97,7 @@ export class Invitations {
     other: 'err01',
     [invitation.written]: () => {
       const marks = retrv('GameProxy').yb_biaoji
-      marks.nuli = [marks.nuli[0] + 1, server.s_time + REST]
+      marks.nuli = [marks.nuli[0] + 1, server_clock.s_time + REST]
       this.#ask_progress()
       this.#changed()
     },
@@ -123,7 +123,7 @@ export class Invitations {
   /** Can she write a card, or claim what a guest has brought? */
   get guests_ready(): boolean {
     const { nuli, arr } = retrv('GameProxy').yb_biaoji
-    return !!arr[0] || (nuli[0] < CARDS && nuli[1] <= server.s_time)
+    return !!arr[0] || (nuli[0] < CARDS && nuli[1] <= server_clock.s_time)
   }
 
   get invites_ready(): boolean {
@@ -145,7 +145,7 @@ export class Invitations {
     const [, rested] = retrv('GameProxy').yb_biaoji.nuli
     const light = () => retrv('Acty2Proxy').check_act(INVITES)
     this.#call_off()
-    if (rested > server.s_time) this.#call_off = at_time(rested, light)
+    if (rested > server_clock.s_time) this.#call_off = at_time(rested, light)
     light()
     state_changed()
   }

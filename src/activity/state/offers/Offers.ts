@@ -8,10 +8,10 @@ import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { coupon_of, end_of, is_open } from './offer'
@@ -59,7 +59,7 @@ export class Offers {
   /** Shows her the offer of that pack, or says why there is none. */
   check_buy_libao(pack: Id, is_fresh = false): void {
     const offer = this.xs_libao_info?.find(({ gift_id }) => String(gift_id) === String(pack))
-    if (!is_fresh && (!this.xs_libao_info || (offer && clock.s_time > end_of(offer)))) {
+    if (!is_fresh && (!this.xs_libao_info || (offer && server_clock.s_time > end_of(offer)))) {
       this.buy_id = pack
       ask_offers()
     }

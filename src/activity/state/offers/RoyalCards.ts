@@ -4,8 +4,8 @@ import type { RoyalCard } from '#core/names/messages/activity'
 import type { Num } from '#core/names/messages/fields'
 import { Card_Type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { royal_card_claim, royal_card_purchase } from '../outcomes'
 import { is_active } from './royal'
 
@@ -58,7 +58,7 @@ export class RoyalCards {
     const card = this.royal_card(Number(kind))
     if (state !== royal_card_claim.done) fronts.float(Lang.royal_card_lq_notice[Number(state)])
     else if (card) {
-      card.lq_time = clock.s_time
+      card.lq_time = server_clock.s_time
       this.#check_dots()
     }
   }

@@ -3,8 +3,8 @@ import type { LimitedOffer } from '#core/names/messages/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import type { Pack } from '#core/tools/packs'
+import { server_clock } from '#core/tools/server_clock'
 
 /** What the price of a pack is paid in, by its `price_type`. None: real money. */
 export const CURRENCIES: Record<number, itemtype | undefined> = { 2: itemtype.YBAO, 3: itemtype.ZIJIN }
@@ -15,7 +15,7 @@ const row_of = ({ gift_id }: Pick<LimitedOffer, 'gift_id'>) => ApiTool.getAPINod
 export const end_of = (offer: Pick<LimitedOffer, 'gift_id' | 'time'>): number =>
   offer.time + (row_of(offer)?.limit_time ?? 0)
 
-export const is_open = (offer: LimitedOffer): boolean => !offer.state && clock.s_time < end_of(offer)
+export const is_open = (offer: LimitedOffer): boolean => !offer.state && server_clock.s_time < end_of(offer)
 
 export const pack_of_row = (row: Row<'LIBAO'>): Pack => ({
   id: row.id,

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Card_Type } from '#core/names/player'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { ask, play } from '#dev/server/playing'
 
@@ -13,7 +13,7 @@ test('a royal card lasts its days with today, and as many more when it is bought
   const days = () => {
     ask({ t: OZ_NETS.CS_ZZHK_BUY, id: Card_Type.WEEK_CARD })
     const { end_time = 0 } = retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD) ?? {}
-    return (end_time + 1 - times.get_hour_time(clock.s_time)) / DAY
+    return (end_time + 1 - times.get_hour_time(server_clock.s_time)) / DAY
   }
   expect([days(), days()]).toEqual([7, 14])
 })
@@ -23,5 +23,5 @@ test("a royal card's award of the day is that of the card for which she asked", 
   ask({ t: OZ_NETS.CS_ZZHK_BUY, id: Card_Type.WEEK_CARD })
   page.server.by_hand({ CS_ZZHK_LQ: { state: 3 } })
   ask({ t: OZ_NETS.CS_ZZHK_LQ, id: Card_Type.WEEK_CARD })
-  expect(retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD)?.lq_time).toBe(clock.s_time)
+  expect(retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD)?.lq_time).toBe(server_clock.s_time)
 })

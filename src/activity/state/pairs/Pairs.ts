@@ -10,9 +10,9 @@ import { auto_type } from '#core/names/timers'
 import { always, asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
@@ -54,7 +54,7 @@ export class Pairs {
     const { state, resultOne = [], resultTwo = [], agreeData, type } = reply
     if (!state) return
     this.set_msg([...resultOne, ...resultTwo])
-    timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
+    timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(server_clock.s_time, 24) }])
     if (agreeData) {
       this.#bonded()
       always(() => fronts.fresh_view({ agreeData }, 'Acty153Screen'))
@@ -116,7 +116,7 @@ export class Pairs {
     this.#bonded()
     if (!message) return
     const { user_name } = retrv('GameProxy')
-    const agreeData = { ...message, type: proposal.accepted, reply_time: clock.s_time }
+    const agreeData = { ...message, type: proposal.accepted, reply_time: server_clock.s_time }
     this.set_msg([])
     fronts.close_pop('Acty153Heart')
     fronts.fresh_view({ agreeData }, 'Acty153Screen')

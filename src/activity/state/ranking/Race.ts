@@ -2,9 +2,9 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Told } from '#core/names/messages'
 import type { RaceGuild, RacePlayer } from '#core/names/messages/timed'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { apply_like, may_like, SEASON_LIKES } from '#core/tools/likes'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { season } from '#pvp/state/seasons'
 import { is_running } from '../entry'
@@ -22,7 +22,7 @@ export class Race {
 
   get xscb_phase(): number {
     const run = retrv('Acty2Proxy').get_acty(RACE)
-    return run ? race_phase(run, clock.s_time) : 0
+    return run ? race_phase(run, server_clock.s_time) : 0
   }
 
   on_xscb_main(reply: Told<'SC_XSCB_MAIN'>): void {

@@ -7,9 +7,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
@@ -40,7 +40,12 @@ export class Welfare {
     if (!run || !row) return []
     const { user_lv: level, user_vip: vip } = retrv('GameProxy')
     const own = this.acty_list[id] ?? no_record()
-    return steps_of(row, run, own, { level, vip, zone: clock.shiqu, owned: ({ id, type }) => get_item_num(id, type) })
+    return steps_of(row, run, own, {
+      level,
+      vip,
+      zone: server_clock.shiqu,
+      owned: ({ id, type }) => get_item_num(id, type),
+    })
   }
 
   cal_newacty_cb({ id: ids, result }: Told<'SC_WXACTY_DATA1'>): void {
@@ -87,7 +92,7 @@ export class Welfare {
   }
 
   add_welfare_payment(money: number): void {
-    const time = clock.s_time
+    const time = server_clock.s_time
     const today = times.date_of()
     this.#count((total) => {
       total.pay_total = (total.pay_total ?? 0) + money

@@ -13,11 +13,11 @@ import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { choices, DAILY, declared_slots, type PackState, pack_states } from '#core/tools/packs'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
@@ -209,7 +209,7 @@ export class Wishes implements Kept {
 
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */
   format_libao(sent: readonly PackState[] | undefined, act_id: Id, slots = declared_slots): Record<string, PackState> {
-    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
+    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(server_clock.s_time, 24) }])
     const states = pack_states(sent, ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: table_act(act_id) }) ?? [], slots)
     Object.assign(this.libao, states)
     return states
@@ -218,7 +218,7 @@ export class Wishes implements Kept {
   /** Midnight, each time. */
   auto_cb(): void {
     for (const pack of Object.values(this.libao)) if (pack.buy_type === DAILY) pack.buy_num = 0
-    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
+    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(server_clock.s_time, 24) }])
     this.pick_buy = 0
     state_changed()
   }

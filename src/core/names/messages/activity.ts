@@ -9,7 +9,7 @@ import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type * as festival from '#festival/state/outcomes'
-import type { Award, Look, Num, Open, Said } from './fields'
+import type { Award, Inquiry, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 
 export interface ActivityRequests {
@@ -26,7 +26,7 @@ export interface ActivityRequests {
     wish_id: Num // box
   }
   /** Wish pools and wheels of the 146 family. */
-  CS_146_MAIN: Look<{
+  CS_146_MAIN: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Draw from a wish pool. */
@@ -56,19 +56,19 @@ export interface ActivityRequests {
     is_agree?: Num // 1 accept, 0 decline, absent to acknowledge
   }
   /** Details of a pair-up red packet. */
-  CS_153_HBINFO: Look<{ id: Num }>
+  CS_153_HBINFO: Inquiry<{ id: Num }>
   /** Claim a pair-up red packet. */
   CS_153_HBLQ: { id: Num }
   /** Pair-up red packets. */
-  CS_153_HBMAIN: Look
+  CS_153_HBMAIN: Inquiry
   /** Send a blessing in a red packet. */
   CS_153_HBZFU: { id: Num; content_id: Num }
   /** Pair-up proposals. */
-  CS_153_MAIN: Look<{
+  CS_153_MAIN: Inquiry<{
     type?: Num // 1 silent refresh, absent to open the message box
   }>
   /** Recent pairs, or the pair ranking. */
-  CS_153_RANK: Look<{
+  CS_153_RANK: Inquiry<{
     type: Num // 0 recent pairs, else ranking
   }>
   /** Propose a pair-up. */
@@ -80,7 +80,7 @@ export interface ActivityRequests {
     num: Num
   }
   /** How she stands in the lantern show. */
-  CS_230_MAIN: Look<{ act_id: Num }>
+  CS_230_MAIN: Inquiry<{ act_id: Num }>
   /** Choose the top prize of a lantern tab. */
   CS_230_SELECT: {
     type: Num // tab
@@ -105,17 +105,17 @@ export interface ActivityRequests {
     act_id: Num
   }
   /** Activity boss. */
-  CS_ACTBOSS_MAIN: Look<{
+  CS_ACTBOSS_MAIN: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Classic activity. */
   CS_ACTY1001_INFO: { [more: string]: Open }
   /** The race of one day and kind: the ranking and her place. */
-  CS_ACTY169_MAIN: Look<{
+  CS_ACTY169_MAIN: Inquiry<{
     type?: Num // kind of ranking, by default today's first
   }>
   /** Point ranking of a wish pool. */
-  CS_ACTY222_RANK: Look<{
+  CS_ACTY222_RANK: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Award pick of act 55 and the blood-line. */
@@ -128,7 +128,7 @@ export interface ActivityRequests {
     val?: Num // row value, absent for all
   }
   /** Gift days of a series (base 300000). */
-  CS_ACTYDJ_LB: Look<{ act_open_id: Num }>
+  CS_ACTYDJ_LB: Inquiry<{ act_open_id: Num }>
   /** Claim series tasks (base 300000). */
   CS_ACTYDJ_LQ: {
     act_open_id: Num // schedule id of the task line
@@ -136,15 +136,15 @@ export interface ActivityRequests {
     val?: Num // task value, absent for all
   }
   /** Series (base 300000) task data. */
-  CS_ACTYDJ_MAIN: Look<{
+  CS_ACTYDJ_MAIN: Inquiry<{
     act_open_id: Num // 300000 or 300010
   }>
   /** Exchange counts of a series shop (base 300000). */
-  CS_ACTYDJ_SHOP: Look<{ act_open_id: Num }>
+  CS_ACTYDJ_SHOP: Inquiry<{ act_open_id: Num }>
   /** Exchange in a series shop. */
   CS_ACTYXL_DH: { act_open_id: Num; id: Num; num: Num }
   /** Gift days of a series (base 18000). */
-  CS_ACTYXL_LB: Look<{ act_open_id: Num }>
+  CS_ACTYXL_LB: Inquiry<{ act_open_id: Num }>
   /** Claim series tasks (base 18000). */
   CS_ACTYXL_LQ: {
     act_open_id: Num // schedule id of the task line
@@ -152,20 +152,20 @@ export interface ActivityRequests {
     val?: Num // task value, absent for all
   }
   /** Series (base 18000) task data. */
-  CS_ACTYXL_MAIN: Look<{ act_open_id: Num }>
+  CS_ACTYXL_MAIN: Inquiry<{ act_open_id: Num }>
   /** Exchange counts of a series or activity shop. */
-  CS_ACTYXL_SHOP: Look<{ act_open_id: Num }>
+  CS_ACTYXL_SHOP: Inquiry<{ act_open_id: Num }>
   /** Competition packs. */
-  CS_ACTYZL_LIBAO: Look
+  CS_ACTYZL_LIBAO: Inquiry
   /** Claim of an opening ladder, or of a box of the permanent one. */
   CS_ACTY_AWARD: {
     key_id: Num // list index, 996 for the permanent ladder
     act_id: Num // row, or box
   }
   /** Activity schedule. */
-  CS_ACTY_INFO: Look
+  CS_ACTY_INFO: Inquiry
   /** How she stands on the opening ladders and the permanent one. */
-  CS_ACTY_LADDERS: Look
+  CS_ACTY_LADDERS: Inquiry
   /** Buy a zero-price offer. */
   CS_ACTY_ZEROGOU: {
     user_id: Num
@@ -185,7 +185,7 @@ export interface ActivityRequests {
     order: Num
   }
   /** Fund progress, polled every 180 s. */
-  CS_JIJIN_INFO: Look
+  CS_JIJIN_INFO: Inquiry
   /** Claim fund steps. */
   CS_JIJIN_LQ: {
     act_id: Num // 179 for the recommended fund
@@ -205,17 +205,17 @@ export interface ActivityRequests {
   /** Buy a limited-time pack with a coupon. */
   CS_LIBAO_BUY_QUAN: { gift_id: Num }
   /** Limited-time gift packs offered to the player. */
-  CS_LIBAO_INFO: Look
+  CS_LIBAO_INFO: Inquiry
   /** Exchange spirit stones. */
   CS_LINGSHI_DUIH: {
     id: Num // exchange row
   }
   /** Spirit-stone exchange. */
-  CS_LINGSHI_INFO: Look
+  CS_LINGSHI_INFO: Inquiry
   /** Daily claim of a greeting card. */
   CS_LOONGCARD_LQ: { act_id: Num; gift_id: Num }
   /** Points of the building event, her own and the server's. */
-  CS_PAY_DATA: Look
+  CS_PAY_DATA: Inquiry
   /** Claim a build-value award. */
   CS_PAY_LQ: {
     type: Num // 1 own, 2 server
@@ -225,7 +225,7 @@ export interface ActivityRequests {
   /** Buy in the discount shop. */
   CS_SHOP11_BUY: { dayNum: Num; type: Num; id: Num }
   /** Goods of the discount shop. */
-  CS_SHOP11_DATA: Look<{
+  CS_SHOP11_DATA: Inquiry<{
     dayNum: Num // 0 for the whole shop, else for that day's goods
     type: Num // 1 gold, 2 zijin
   }>
@@ -235,17 +235,17 @@ export interface ActivityRequests {
     id: Num
   }
   /** Claimed packs and paid amount of the tgcf act. */
-  CS_TGCF_INIT: Look<{ act_id: Num }>
+  CS_TGCF_INIT: Inquiry<{ act_id: Num }>
   /** Claim a pack of the gift path. */
   CS_TGCF_LQ: { act_id: Num; gift_id: Num }
   /** How she stands with the tasks of the week. */
-  CS_WEEK_ACT: Look
+  CS_WEEK_ACT: Inquiry
   /** Claim the daily gift of the weekly activity. */
   CS_WEEK_DAYLQ: object
   /** Claim a weekly task. */
   CS_WEEK_LQ: { task_id: Num }
   /** Progress records of welfare activities. */
-  CS_WXACTY_DATA1: Look<{
+  CS_WXACTY_DATA1: Inquiry<{
     id: string // schedule ids joined by "|"
   }>
   /** Claim a step of a welfare activity. */
@@ -261,7 +261,7 @@ export interface ActivityRequests {
     step_id: Num
   }
   /** Recharge rank. */
-  CS_WXACTY_DATA4: Look<{
+  CS_WXACTY_DATA4: Inquiry<{
     id: Num // schedule id
   }>
   /** Writes an invitation card, or claims what a guest brings. */
@@ -269,25 +269,25 @@ export interface ActivityRequests {
     to_id?: Num // the guest
   }
   /** Invitation cards and guests. */
-  CS_YBNL_MAIN: Look
+  CS_YBNL_MAIN: Inquiry
   /** Tycoon-shop exchange. */
   CS_YQTH_DH: { id: Num; num?: Num }
   /** Tycoon-invitation claim. */
   CS_YQTH_LQ: { act_id: Num }
   /** Tycoon-invitation data. */
-  CS_YQTH_MAIN: Look
+  CS_YQTH_MAIN: Inquiry
   /** Wheel draw. */
   CS_ZHUANPAN_CHOU: { num?: Num }
   /** Wheel exchange. */
   CS_ZHUANPAN_DH: { id: Num; num: Num }
   /** Her points of the wheel, and what she has exchanged. */
-  CS_ZHUANPAN_INFO: Look
+  CS_ZHUANPAN_INFO: Inquiry
   /** Buy a royal card. */
   CS_ZZHK_BUY: {
     id: Num // card kind
   }
   /** Her royal cards. */
-  CS_ZZHK_INFO: Look
+  CS_ZZHK_INFO: Inquiry
   /** Daily claim of a royal card. */
   CS_ZZHK_LQ: {
     id: Num // card kind

@@ -12,7 +12,19 @@ import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, Entrance, ItemCount, Look, Num, Open, Row, Said, SentServer } from './fields'
+import type {
+  Award,
+  CombatRecord,
+  Counts,
+  Entrance,
+  Inquiry,
+  ItemCount,
+  Num,
+  Open,
+  Row,
+  Said,
+  SentServer,
+} from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { SentWave } from './stage'
 
@@ -426,7 +438,7 @@ export interface ArenaRequests {
   /** Asura arena data. */
   CS_ASURA_MAIN: Entrance
   /** Ranking of an arena season. */
-  CS_ASURA_PH: Look<{
+  CS_ASURA_PH: Inquiry<{
     act_id?: Num // by default the asura arena's
   }>
   /** Asura boss-stage challenge starts. */
@@ -438,9 +450,9 @@ export interface ArenaRequests {
   /** Asura versus match found. */
   CS_ASURA_PVP: object
   /** Battle log of the asura arena. */
-  CS_ASURA_PVPZB: Look
+  CS_ASURA_PVPZB: Inquiry
   /** Battle detail of the asura arena. */
-  CS_ASURA_PVPZBXQ: Look<
+  CS_ASURA_PVPZBXQ: Inquiry<
     AskForFight & {
       act_id: Num // schedule id of activity 177
     }
@@ -452,7 +464,7 @@ export interface ArenaRequests {
     detail?: string // the battle, to be seen again
   }
   /** Shop of the asura and later arenas. */
-  CS_ASURA_SHOP: Look<{
+  CS_ASURA_SHOP: Inquiry<{
     type?: Num // absent asura, 1 day-and-night, 2 act 189, 3 guild brawl
   }>
   /** Purchase in the asura shop. */
@@ -481,7 +493,7 @@ export interface ArenaRequests {
     act_id: Num // 249, or the brawl's activity
   }>
   /** Duel ranking. */
-  CS_DX_PH: Look<{ act_id: Num }>
+  CS_DX_PH: Inquiry<{ act_id: Num }>
   /** Boss challenge of the duel trial. */
   CS_DX_XJFIGHT: {
     type: Num // 1: her best one is repeated
@@ -495,7 +507,7 @@ export interface ArenaRequests {
     type: Num // 1 duel, 3 boss trial
   }
   /** How her gods stand, and whom they may meet. */
-  CS_HSQX_MAIN: Look
+  CS_HSQX_MAIN: Inquiry
   /** Start a god fight. */
   CS_HSQX_BATTLE: { to_id: Num }
   /** God fight settled. */
@@ -518,7 +530,7 @@ export interface ArenaRequests {
     detail: string // the battle, to be seen again
   }
   /** Cross-server tab of the classic arena. */
-  CS_JJCKF_MAIN: Look
+  CS_JJCKF_MAIN: Inquiry
   /** Ranking of the cross-server tab. */
   CS_JJCKF_RANK: Entrance
   /** Claim an arena achievement. */
@@ -540,13 +552,13 @@ export interface ArenaRequests {
   /** Classic arena battle settled. */
   CS_JJC_FIGHT_CHECK: LadderReport
   /** Classic arena data. */
-  CS_JJC_FRESH: Look
+  CS_JJC_FRESH: Inquiry
   /** New opponents of the classic arena. */
   CS_JJC_FRESH2: {
     rank: Num // own rank
   }
   /** Battle snapshot of an arena opponent. */
-  CS_JJC_INFO: Look<{
+  CS_JJC_INFO: Inquiry<{
     to_id: Num
     type: Num
     act_team_id?: Num // lineup id, act 249 and 273 only
@@ -555,15 +567,15 @@ export interface ArenaRequests {
     act_id?: Num // the season of that tab
   }>
   /** Battle log of the classic arena. */
-  CS_JJC_LOG: Look<{
+  CS_JJC_LOG: Inquiry<{
     is_cross?: Num // 1 on the cross-server tab, else absent
   }>
   /** Ranking of the classic arena. */
-  CS_JJC_PAIHANG: Look
+  CS_JJC_PAIHANG: Inquiry
   /** Claim a rank reward of the classic arena. */
   CS_JJC_PMLQ: { award_id: Num }
   /** Shop of the classic arena. */
-  CS_JJC_SHOP: Look
+  CS_JJC_SHOP: Inquiry
   /** Purchase in the classic shop. */
   CS_JJC_SHOP_DH: { id: Num }
   /** New offers in the shop of an arena. */
@@ -573,7 +585,7 @@ export interface ArenaRequests {
   /** Arena challenge items used. */
   CS_JJC_USE: { item_id: Num; num: Num }
   /** Battle detail of the classic arena. */
-  CS_JJC_XIANGQING: Look<
+  CS_JJC_XIANGQING: Inquiry<
     AskForFight & {
       is_cross: Num // 1 cross-server tab, else 0
     }
@@ -611,9 +623,9 @@ export interface ArenaRequests {
     gods: string // what each god has left, in percent, by her place
   }
   /** Battle log of the day-and-night arena. */
-  CS_KFJJC3_PVPZB: Look
+  CS_KFJJC3_PVPZB: Inquiry
   /** Battle detail of the day-and-night arena. */
-  CS_KFJJC3_PVPZBXQ: Look<AskForFight>
+  CS_KFJJC3_PVPZBXQ: Inquiry<AskForFight>
   /** Day-and-night PvP battle settled. */
   CS_KFJJC3_PVP_JS: {
     to_id: Num
@@ -651,7 +663,7 @@ export interface ArenaRequests {
   /** One-key duel-season challenge. */
   CS_KFJJC5_BATTLEYJ: { act_id: Num }
   /** Battle log of the duel-season arena. */
-  CS_KFJJC5_BATTLEZB: Look<{ act_id?: Num }>
+  CS_KFJJC5_BATTLEZB: Inquiry<{ act_id?: Num }>
   /** Claim duel-season achievements or rank rewards. */
   CS_KFJJC5_CJLQ: {
     act_id: Num
@@ -676,17 +688,17 @@ export interface ArenaRequests {
     act_id: Num // 249 or 273
   }>
   /** Ranking for the likes hall. */
-  CS_KFJJC5_RANK: Look<{
+  CS_KFJJC5_RANK: Inquiry<{
     num: Num // 100
   }>
   /** What she tells the others on the duel-season ladder. */
   CS_KFJJC5_SET_DECLARE: { act_id: Num; declare: string }
   /** Shop of the duel-season arena. */
-  CS_KFJJC5_SHOP: Look
+  CS_KFJJC5_SHOP: Inquiry
   /** Exchange in the act-249 shop. */
   CS_KFJJC5_SHOP_DH: { id: Num }
   /** Battle detail of the act-249 arena. */
-  CS_KFJJC5_XIANGQING: Look<
+  CS_KFJJC5_XIANGQING: Inquiry<
     AskForFight & {
       act_id: Num
     }
@@ -702,7 +714,7 @@ export interface ArenaRequests {
   /** A battle for a seat starts. */
   CS_KFJJC_FIGHT: Chair
   /** What defends a seat. */
-  CS_KFJJC_FIGHT_INFO: Look<Chair>
+  CS_KFJJC_FIGHT_INFO: Inquiry<Chair>
   /** A battle for a seat settled. */
   CS_KFJJC_FIGHT_JS: Chair & {
     sl: string // "succ" for a win
@@ -711,13 +723,13 @@ export interface ArenaRequests {
   /** Several cross-server arena battles at once. */
   CS_KFJJC_FIGHT_YJ: { palace_id: Num; num: Num }
   /** Palaces of the cross-server arena, every 60 s. */
-  CS_KFJJC_FRESH: Look
+  CS_KFJJC_FRESH: Inquiry
   /** Join the war zone of the season. */
   CS_KFJJC_INIT: object
   /** Challenger mode (JHT) data. */
   CS_KFJJC_JHMAIN: Entrance
   /** Ranking of the challengers. */
-  CS_KFJJC_JHTPH: Look
+  CS_KFJJC_JHTPH: Inquiry
   /** Raise a challenger or god skill. */
   CS_KFJJC_JHTSKILL_LVUP: Patient & { skill_type: Num }
   /** New opponents of the challenger mode. */
@@ -735,7 +747,7 @@ export interface ArenaRequests {
   /** Start a challenger-mode fight. */
   CS_KFJJC_JH_INFO: { to_id: Num }
   /** Battle log of the cross-server arena. */
-  CS_KFJJC_LOG: Look
+  CS_KFJJC_LOG: Inquiry
   /** Claim a login-streak award of the arena. */
   CS_KFJJC_LXDL_AWARD: { award_id: Num }
   /** Cross-server arena (act 148) data. */
@@ -743,13 +755,13 @@ export interface ArenaRequests {
   /** She enters a palace of the map. */
   CS_KFJJC_ENTER: { palace_id: Num }
   /** Positions of one arena palace. */
-  CS_KFJJC_PALACE: Look<{ palace_id: Num }>
+  CS_KFJJC_PALACE: Inquiry<{ palace_id: Num }>
   /** Claim the tries of the arena trial. */
   CS_KFJJC_PVE_LQ: {
     fight?: Num // 1: she wants to fight at once
   }
   /** How she stands in the trial. */
-  CS_KFJJC_PVE_MAIN: Look
+  CS_KFJJC_PVE_MAIN: Inquiry
   /** A battle of the trial settled, or her best one repeated. */
   CS_KFJJC_PVE_TZ: {
     type: Num // 0 a battle, 1 repeated
@@ -757,13 +769,13 @@ export interface ArenaRequests {
     damage?: Num // of the battle
   }
   /** Rankings of the cross-server arena. */
-  CS_KFJJC_RANK: Look
+  CS_KFJJC_RANK: Inquiry
   /** Shop of the cross-server arena. */
-  CS_KFJJC_SHOP: Look
+  CS_KFJJC_SHOP: Inquiry
   /** Purchase in the cross-server arena shop. */
   CS_KFJJC_SHOP_DH: { id: Num }
   /** How the guild supports its players in the palaces, or a guard of its secret realm. */
-  CS_KFJJC_SUPPORT: Look<{
+  CS_KFJJC_SUPPORT: Inquiry<{
     type?: Num // 1 or 5 for the players
     secret?: Num // kind of guard, 1 to 3; without both she also hears of her login streak
   }>
@@ -774,9 +786,9 @@ export interface ArenaRequests {
     type?: Num // kind of guard
   }
   /** Guild battle log of the cross-server arena. */
-  CS_KFJJC_UNION_LOG: Look
+  CS_KFJJC_UNION_LOG: Inquiry
   /** Battle detail of the cross-server arena. */
-  CS_KFJJC_XIANGQING: Look<AskForFight>
+  CS_KFJJC_XIANGQING: Inquiry<AskForFight>
   /** Things used for more battles. */
   CS_KFJJC_USE: { item_id: Num; num: Num }
   /** Claim task awards of the brawl or stage-guard event. */
@@ -801,7 +813,7 @@ export interface ArenaRequests {
   /** Choose the brawl's puppet. */
   CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
   /** Battle snapshot of an empress-arena opponent. */
-  CS_NHJJC_ENEMY: Look<{
+  CS_NHJJC_ENEMY: Inquiry<{
     to_id: Num
     type: Num
     look?: Num // 1: to see her lineup, 2: only how strong it is; else to challenge her
@@ -815,30 +827,30 @@ export interface ArenaRequests {
     rank: Num // own rank
   }
   /** Battle log of the empress arena. */
-  CS_NHJJC_LOG: Look
+  CS_NHJJC_LOG: Inquiry
   /** Claim the empress arena's coin store. */
   CS_NHJJC_LQ: object
   /** Empress arena data. */
-  CS_NHJJC_MAIN: Look
+  CS_NHJJC_MAIN: Inquiry
   /** Ranking of the empress arena. */
-  CS_NHJJC_PH: Look
+  CS_NHJJC_PH: Inquiry
   /** Shop of the empress arena. */
-  CS_NHJJC_SHOP: Look
+  CS_NHJJC_SHOP: Inquiry
   /** Purchase in the empress shop. */
   CS_NHJJC_SHOP_DH: { id: Num }
   /** Battle detail of the empress arena. */
-  CS_NHJJC_XIANGQING: Look<
+  CS_NHJJC_XIANGQING: Inquiry<
     AskForFight & {
       is_cross: Num // 1 or 0
     }
   >
   /** The shops of the guild's seasons. */
-  CS_UNIONHUANG_SHOP: Look
+  CS_UNIONHUANG_SHOP: Inquiry
   CS_UNIONHUANG_SHOP_DH: { id: Num }
-  CS_UNIONPVP2_SHOP: Look
+  CS_UNIONPVP2_SHOP: Inquiry
   CS_UNIONPVP2_SHOP_DH: { id: Num }
   CS_UNIONPVP4_SHOP_DH: { id: Num }
-  CS_UNIONPVP_SHOP: Look
+  CS_UNIONPVP_SHOP: Inquiry
   CS_UNIONPVP_SHOP_DH: { id: Num }
 }
 

@@ -6,7 +6,7 @@ import type * as festival from '#festival/state/outcomes'
 import type { siege_aid } from '#festival/state/siege/rules'
 import type { FundLog } from './activity'
 import type { GodTalent, LikeInSeason, Likes, SeasonLike, SeasonOwn, SentGuild, SentLists, SentPlace } from './arena'
-import type { Award, Counts, Entrance, ItemCount, Look, Num, Open, Said, SentServer } from './fields'
+import type { Award, Counts, Entrance, Inquiry, ItemCount, Num, Open, Said, SentServer } from './fields'
 import type { PlayerCard, Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -87,7 +87,7 @@ export interface FestivalRequests {
   /** Boss information. */
   CS_139_BOSS: Entrance<{ act_id: Num }>
   /** Bag of the act, or its pool contents. */
-  CS_139_CLOTH: Look<{
+  CS_139_CLOTH: Inquiry<{
     act_id: Num
     type: string // "pack" or "sm"
   }>
@@ -101,7 +101,7 @@ export interface FestivalRequests {
   /** Boss fight result. */
   CS_139_FIGHTRES: BloodFight
   /** Blood-line container. */
-  CS_139_MAIN: Look<{ act_id: Num }>
+  CS_139_MAIN: Inquiry<{ act_id: Num }>
   /** Draw in the blood-line container. */
   CS_139_PICK: {
     type: Num // 13 one draw, 14 ten, 106 a hundred
@@ -109,24 +109,24 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Boss damage ranking. */
-  CS_139_RANK_BOSS: Look<BloodRankRequest>
+  CS_139_RANK_BOSS: Inquiry<BloodRankRequest>
   /** Point ranking of the container. */
-  CS_139_RANK_POINT: Look<BloodRankRequest>
+  CS_139_RANK_POINT: Inquiry<BloodRankRequest>
   /** Claim a hero-collection award. */
   CS_154_LQ: { id: Num; act_id: Num }
   /** Guaranteed-prize request of act 149. */
-  CS_ACTY149_BAODI: Look<{ [more: string]: Open }>
+  CS_ACTY149_BAODI: Inquiry<{ [more: string]: Open }>
   /** Boss damage ranking of act 75. */
-  CS_ACTY178_RANK: Look<{
+  CS_ACTY178_RANK: Inquiry<{
     step: Num // phase
     act_id: Num
   }>
   /** Guaranteed-prize request of acts 75 and 275. */
-  CS_ACTY75_BAODI: Look<{ [more: string]: Open }>
+  CS_ACTY75_BAODI: Inquiry<{ [more: string]: Open }>
   /** Recharge draw of a blood-line act. */
   CS_ACTY75_CHARGE: { act_id: Num }
   /** Suit or prize data of an act. */
-  CS_ACTY75_CLOTH: Look<{
+  CS_ACTY75_CLOTH: Inquiry<{
     act_id: Num
     type: string // "pack" or "sm"
   }>
@@ -138,7 +138,7 @@ export interface FestivalRequests {
   /** Materials were composed. */
   CS_ACTY75_HC: { act_id: Num }
   /** Blood-line draw activity. */
-  CS_ACTY75_MAIN: Look<{ act_id: Num }>
+  CS_ACTY75_MAIN: Inquiry<{ act_id: Num }>
   /** Draw in acts 75 and 275. */
   CS_ACTY75_PICK: {
     type: Num // 13 one draw, 14 ten, 106 a hundred
@@ -146,13 +146,13 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Points for children of the act's blood lines. */
-  CS_ACTY75_POINT: Look<{
+  CS_ACTY75_POINT: Inquiry<{
     zinv_id: string // child ids joined by "|"
   }>
   /** Ranking of acts 75 and 275. */
-  CS_ACTY75_RANK: Look<BloodRankRequest>
+  CS_ACTY75_RANK: Inquiry<BloodRankRequest>
   /** Sign-in data of acts 78 and 97. */
-  CS_ACTY75_SIGN: Look<{ [more: string]: Open }>
+  CS_ACTY75_SIGN: Inquiry<{ [more: string]: Open }>
   /** Suit exchange. */
   CS_ACTY75_ZBDH: {
     id: Num // BLOODZBFC row
@@ -166,21 +166,21 @@ export interface FestivalRequests {
   /** Claim a point achievement. */
   CS_ACTY82_LQ: { id: Num; act_id: Num }
   /** Boss rankings of acts 82 and 92. */
-  CS_ACTY82_RANK: Look<BloodRankRequest>
+  CS_ACTY82_RANK: Inquiry<BloodRankRequest>
   /** Choose the hero of a blood-line act. */
   CS_ACTY82_SELECT: { act_id: Num; hero_id: Num }
   /** Exchange shop of the clothes battle pass. */
-  CS_ACTY85_DH: Look<{ act_id: Num }>
+  CS_ACTY85_DH: Inquiry<{ act_id: Num }>
   /** Exchange in the battle-pass shop. */
   CS_ACTY85_DHLQ: { act_id: Num; ex_id: Num; num?: Num }
   /** Pass levels were bought. */
   CS_ACTY85_GLV: { act_id: Num; num: Num }
   /** Boss rankings of the other dungeon acts. */
-  CS_ACTY89_RANK: Look<BloodRankRequest>
+  CS_ACTY89_RANK: Inquiry<BloodRankRequest>
   /** Claim a login-streak award. */
   CS_ACTY91_LXDL: { id: Num; act_id: Num }
   /** Boss rankings of acts 94 and 95. */
-  CS_ACTY94_RANK: Look<BloodRankRequest>
+  CS_ACTY94_RANK: Inquiry<BloodRankRequest>
   /** Claim a sign-in award of act 97. */
   CS_ACTY97_SIGN_LQ: {
     award_id: Num
@@ -199,9 +199,9 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Ranking of acts 99, 110 and 149. */
-  CS_ACTY99_RANK: Look<BloodRankRequest>
+  CS_ACTY99_RANK: Inquiry<BloodRankRequest>
   /** Sign-in data of the later blood-line acts. */
-  CS_ACTY99_SIGN: Look<{ [more: string]: Open }>
+  CS_ACTY99_SIGN: Inquiry<{ [more: string]: Open }>
   /** Claim a sign-in award of later acts. */
   CS_ACTY99_SIGN_LQ: {
     award_id: Num
@@ -226,9 +226,9 @@ export interface FestivalRequests {
   /** Revive the hero who strikes the beast. */
   CS_DNS_FUHUO: { act_id: Num }
   /** Friends to assist in the boss events. */
-  CS_DNS_HELP_LIST: Look<{ act_id: Num }>
+  CS_DNS_HELP_LIST: Inquiry<{ act_id: Num }>
   /** Assist log. */
-  CS_DNS_HELP_LOG: Look<{
+  CS_DNS_HELP_LOG: Inquiry<{
     type: Num // 0
     act_id: Num
   }>
@@ -241,7 +241,7 @@ export interface FestivalRequests {
   /** Nian-beast event. */
   CS_DNS_MAIN: Entrance<{ act_id: Num }>
   /** Who has struck the beast hardest. */
-  CS_DNS_RANK: Look<{ act_id: Num }>
+  CS_DNS_RANK: Inquiry<{ act_id: Num }>
   /** Boost for the beast fight. */
   CS_DNS_ZY: { act_id: Num; type: Num }
   /** Exchange suit pieces. */
@@ -278,7 +278,7 @@ export interface FestivalRequests {
   /** Stage-boss event. */
   CS_JG_MAIN: Entrance<{ act_id: Num }>
   /** Rankings of the stage-boss event. */
-  CS_JG_RANK: Look<{ act_id: Num }>
+  CS_JG_RANK: Inquiry<{ act_id: Num }>
   /** Heal or revive the hero of the stage-boss event. */
   CS_JG_RECOVER: { act_id: Num; type: siege_aid }
   /** Like a player or a guild on the podium of the stage-boss event. */
@@ -290,7 +290,7 @@ export interface FestivalRequests {
   /** Ladder dungeon. */
   CS_JMWJ_MAIN: Entrance<{ act_id: Num }>
   /** Royal cards. */
-  CS_LOONGCARD_MAIN: Look
+  CS_LOONGCARD_MAIN: Inquiry
   /** Claim the recharge reward of a wheel. */
   CS_NEWYEAR_LQ: {
     act_id: Num // schedule id
@@ -306,7 +306,7 @@ export interface FestivalRequests {
     act_id: Num // schedule id
   }
   /** Battle-pass record. */
-  CS_SHZL_INIT: Look<{ act_id: Num }>
+  CS_SHZL_INIT: Inquiry<{ act_id: Num }>
   /** Buy a tier of the battle pass. */
   CS_SHZL_JINJIE: {
     act_id: Num
@@ -319,9 +319,9 @@ export interface FestivalRequests {
     both: Num // 1 with the advanced reward
   }
   /** Battle-pass ranking. */
-  CS_SHZL_PH: Look<{ act_id: Num }>
+  CS_SHZL_PH: Inquiry<{ act_id: Num }>
   /** Weekly and challenge tasks. */
-  CS_SHZL_TASK_INFO: Look<{ act_id: Num }>
+  CS_SHZL_TASK_INFO: Inquiry<{ act_id: Num }>
   /** Claim the weekly gift of the pass. */
   CS_SHZL_TASK_LIBAO: { act_id: Num }
   /** Claim or quick-finish a weekly task. */
@@ -342,7 +342,7 @@ export interface FestivalRequests {
   /** Claim all rewards of the pass track. */
   CS_SHZL_YJLQ: { act_id: Num }
   /** Task progress of a blood-line act. */
-  CS_SSZF_DATA: Look<{
+  CS_SSZF_DATA: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Claim a gift day. */
@@ -351,7 +351,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** New-Year gift days. */
-  CS_XCLQ_MAIN: Look<{
+  CS_XCLQ_MAIN: Inquiry<{
     act_id: Num // 212, 225 or the series page's act
   }>
   /** Award of a gift-day slot was chosen. */
@@ -372,7 +372,7 @@ export interface FestivalRequests {
   /** Answer a Christmas riddle. */
   CS_XMAS_ANSWER: { id: Num; answer: string }
   /** Christmas riddles and tasks. */
-  CS_XMAS_MAIN: Look
+  CS_XMAS_MAIN: Inquiry
   /** Claim a daily task. */
   CS_XMAS_TASK_LQ: {
     act_id: Num // task id
@@ -391,21 +391,21 @@ export interface FestivalRequests {
     address?: string
   }
   /** Anniversary pass state. */
-  CS_ZNQ_AWARD_INFO: Look
+  CS_ZNQ_AWARD_INFO: Inquiry
   /** Claim a row of the anniversary pass. */
   CS_ZNQ_AWARD_RECEIVE: {
     act_id: Num // ZNQZNXL row
   }
   /** Count shown in the anniversary exchange. */
-  CS_ZNQ_CAISE_NUM: Look
+  CS_ZNQ_CAISE_NUM: Inquiry
   /** Anniversary exchange shop. */
-  CS_ZNQ_DH_MAIN: Look
+  CS_ZNQ_DH_MAIN: Inquiry
   /** Anniversary main data. */
-  CS_ZNQ_MAIN: Look
+  CS_ZNQ_MAIN: Inquiry
   /** Daily award of the anniversary. */
   CS_ZNQ_MAIN_LQ: object
   /** Data of the anniversary draw. */
-  CS_ZNQ_MAIN_PICK: Look
+  CS_ZNQ_MAIN_PICK: Inquiry
   /** Anniversary draw. */
   CS_ZNQ_PICK: {
     num: Num // 1, 10 or 100
@@ -415,7 +415,7 @@ export interface FestivalRequests {
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
   /** Owned collectables. */
-  CS_ZNQ_XDYL: Look<{ [more: string]: Open }>
+  CS_ZNQ_XDYL: Inquiry<{ [more: string]: Open }>
   /** Several pass rows were claimed. */
   CS_ZNQ_XL_YJLQ: object
 }

@@ -3,16 +3,16 @@ export type Num = number | string
 
 /**
  * The fields of a request that only looks something up: it takes, gives and changes nothing, so it may be asked any number of
- * times. Every other one is carried out once, however often she taps while its answer is lost. What a look opens she must have
+ * times. Every other one is carried out once, however often she taps while its answer is lost. What an inquiry opens she must have
  * asked for, and still wait for; what any other request brings shows wherever she is.
  */
-export type Look<Fields = object> = Fields
+export type Inquiry<Fields = object> = Fields
 
 /**
- * A look at how a place stands, whose answer opens it for her who has asked by `enter_by`. The same answer to a red dot, to a
+ * An inquiry how a place stands, whose answer opens it for her who has asked by `enter_by`. The same answer to a red dot, to a
  * view that needs it, or after a battle opens nothing.
  */
-export type Entrance<Fields = object> = Look<Fields>
+export type Entrance<Fields = object> = Inquiry<Fields>
 
 /** What a message carries although nothing more is known of it: look before using it. */
 // biome-ignore lint/suspicious/noExplicitAny: the server decides

@@ -8,7 +8,7 @@ import type * as villa from '#games/state/villa/outcomes'
 import type { villa_note } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Exchanged } from './arena'
-import type { Award, CombatRecord, Counts, Entrance, ItemCount, Look, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Counts, Entrance, Inquiry, ItemCount, Num, Open, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
 import type { Dress, FeastTime, FriendEntry } from './social'
@@ -216,7 +216,7 @@ export interface GamesRequests {
     id?: Num
   }
   /** The player's villa. */
-  CS_BIEYUAN_MAIN: Look
+  CS_BIEYUAN_MAIN: Inquiry
   CS_BIEYUAN_RENAME: { name: string }
   /** Save the villa layout. */
   CS_BIEYUAN_SAVE: {
@@ -225,11 +225,11 @@ export interface GamesRequests {
   /** A rubbish piece was cleaned. */
   CS_BY_CLEAN: { in_guide?: Num } // 1 during the guide
   /** Villa log. */
-  CS_BY_LOG: Look
+  CS_BY_LOG: Inquiry
   /** Visit another player's villa. */
-  CS_BY_OTHER: Look<{ other_id: Num }>
+  CS_BY_OTHER: Inquiry<{ other_id: Num }>
   /** Random villas to visit. */
-  CS_BY_SUIJI: Look
+  CS_BY_SUIJI: Inquiry
   /** Treasure maps were composed. */
   CS_CBT_HECHENG: { id: Num; num: Num } // a row of CB_CRAFT
   /** Switch the use of tokens. */
@@ -237,7 +237,7 @@ export interface GamesRequests {
     open: Num // 1 on, 0 off
   }
   /** Treasure maps. */
-  CS_CBT_MAIN: Look
+  CS_CBT_MAIN: Inquiry
   /** Dig a treasure map, or a hunt of several. */
   CS_CBT_USE: {
     /** One map; after a fight against its guardian, with `sl`. */
@@ -256,26 +256,26 @@ export interface GamesRequests {
   /** The queen of flowers, and who courts her. */
   CS_HUAKUI_DATA: Entrance
   /** How she and others stand by now. */
-  CS_HUAKUI_FRESH: Look<{ id: Num }>
+  CS_HUAKUI_FRESH: Inquiry<{ id: Num }>
   /** A gift for her. */
   CS_HUAKUI_PICK: {
     id: Num
     type: Num // 1 a fan, 2 jewels
   }
   /** Friends who can help with secret maps. */
-  CS_MB_HY: Look
+  CS_MB_HY: Inquiry
   /** The secret maps of a friend. */
-  CS_MB_MAP: Look<{ to_id: Num }>
+  CS_MB_MAP: Inquiry<{ to_id: Num }>
   /** Assist log of the secret maps. */
-  CS_MB_RZ: Look<{
+  CS_MB_RZ: Inquiry<{
     type: Num // 0
   }>
   /** A secret map was claimed. */
   CS_MIBAOCBT_LQ: { id: Num }
   /** Secret maps. */
-  CS_MIBAOCBT_MAIN: Look
+  CS_MIBAOCBT_MAIN: Inquiry
   /** Damage ranking of a secret map. */
-  CS_MIBAOCBT_PH: Look<{ type: Num }> // 0 players, 1 guilds
+  CS_MIBAOCBT_PH: Inquiry<{ type: Num }> // 0 players, 1 guilds
   /** Use a secret map. */
   CS_MIBAOCBT_USE: { id: Num }
   /** Secret-map boss fight. */
@@ -289,7 +289,7 @@ export interface GamesRequests {
   /** Start a horse race. */
   CS_RACING_BEGIN: object
   /** Races left today. */
-  CS_RACING_CISHU: Look
+  CS_RACING_CISHU: Inquiry
   /** A horse race is over. */
   CS_RACING_END: { race_seq: Num }
   /** Races were bought. */
@@ -299,7 +299,7 @@ export interface GamesRequests {
   /** Normal horse race. */
   CS_RACING_MAIN: Entrance<{ type?: Num }> // the race that she wants to see first
   /** Horse-race ranking. */
-  CS_RACING_PHBANG: Look
+  CS_RACING_PHBANG: Inquiry
   /** A rider was entered. */
   CS_RACING_SELECT: { racer_id: Num; racer_type: Num }
   /** Start a server race. */
@@ -313,9 +313,9 @@ export interface GamesRequests {
   /** The rider was cheered in the server race. */
   CS_RACING_WGMS_JIASU: { race_seq: Num }
   /** Server horse race. */
-  CS_RACING_WGMS_MAIN: Look
+  CS_RACING_WGMS_MAIN: Inquiry
   /** Server-race ranking. */
-  CS_RACING_WGMS_PHBANG: Look
+  CS_RACING_WGMS_PHBANG: Inquiry
   /** A rider was entered in the server race. */
   CS_RACING_WGMS_SELECT: { racer_id: Num; racer_type: Num }
   /** One-key races. */
@@ -333,7 +333,7 @@ export interface GamesRequests {
   /** The challenge game's time ran out. */
   CS_SWEET_OVER: object
   /** Sweet-park ranking. */
-  CS_SWEET_RANK: Look
+  CS_SWEET_RANK: Inquiry
   /** Judge a pair of cards. */
   CS_SWEET_XIAOCHU: {
     inx: string // two positions joined by "|"
@@ -346,9 +346,9 @@ export interface GamesRequests {
     damage?: Num
   }
   /** The boss of the week. */
-  CS_WLM_MAIN: Look<{ type?: Num }> // before a sweep: as CS_WLM_FIGHT
+  CS_WLM_MAIN: Inquiry<{ type?: Num }> // before a sweep: as CS_WLM_FIGHT
   /** Wulin boss ranking. */
-  CS_WLM_RANK: Look
+  CS_WLM_RANK: Inquiry
   /** Claim a favour award of the bidding. */
   CS_WXACTY_HKXL_LQ: {
     id: Num
@@ -357,7 +357,7 @@ export interface GamesRequests {
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
   /** A feast and its kitchen. */
-  CS_ZXSY_INIT: Look<{ act_id: Num }>
+  CS_ZXSY_INIT: Inquiry<{ act_id: Num }>
   CS_ZXSY_UNLOCK: { act_id: Num; pot_id: Num }
   CS_ZXSY_COOK: {
     act_id: Num
@@ -382,20 +382,20 @@ export interface GamesRequests {
     task_id?: Num // one
     achi_type?: Num // all of a kind
   }
-  CS_ZXSY_RECORD: Look<{
+  CS_ZXSY_RECORD: Inquiry<{
     act_id: Num
     tab: Num // from 0
     page: Num // from 1
   }>
-  CS_ZXSY_RANK: Look<{ act_id: Num }>
+  CS_ZXSY_RANK: Inquiry<{ act_id: Num }>
   /** With a mask (1) nobody learns who has robbed them. */
   CS_ZXSY_SETANON: { act_id: Num; ann_open: Num }
   /** Who wore that mask? */
   CS_ZXSY_SHOWANON: { act_id: Num; id: Num }
   /** Players whom she may visit, drawn anew. */
-  CS_ZXSY_SUIJI: Look<{ act_id: Num }>
+  CS_ZXSY_SUIJI: Inquiry<{ act_id: Num }>
   CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
-  CS_ZXSY_OTHERROOM: Look<{ act_id: Num; to_id: Num }>
+  CS_ZXSY_OTHERROOM: Inquiry<{ act_id: Num; to_id: Num }>
   CS_ZXSY_PUT: { act_id: Num; plate_id: Num; to_id: Num }
   CS_ZXSY_EAT: {
     act_id: Num

@@ -45,7 +45,7 @@ import type {
   SentPlace,
   StoredFight,
 } from './arena'
-import type { Award, CombatRecord, Entrance, Look, Num, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Entrance, Inquiry, Num, Row, Said, SentServer } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
 
@@ -280,9 +280,9 @@ interface GuildReply {
 
 export interface GuildRequests {
   /** Red packets of the guild assembly. */
-  CS_ASSEMBLY_HB_MAIN: Look<{ act_id: Num }>
+  CS_ASSEMBLY_HB_MAIN: Inquiry<{ act_id: Num }>
   /** Red-packet ranking. */
-  CS_ASSEMBLY_HB_RANK: Look<{ act_id: Num }>
+  CS_ASSEMBLY_HB_RANK: Inquiry<{ act_id: Num }>
   /** Claim a share of a guild red packet. */
   CS_ASSEMBLY_HB_RECV: {
     act_id: Num
@@ -295,14 +295,14 @@ export interface GuildRequests {
     people_limit: Num // shares
   }
   /** Gift history. */
-  CS_JZSZ_LOG: Look<
+  CS_JZSZ_LOG: Inquiry<
     GiftAddress & {
       type: Num // 0 sent, 1 received
       page: Num
     }
   >
   /** State of a gift channel. */
-  CS_JZSZ_RANK: Look<
+  CS_JZSZ_RANK: Inquiry<
     GiftAddress & {
       act_open_id?: Num // the run whose shop leads there
     }
@@ -327,9 +327,9 @@ export interface GuildRequests {
   /** And for all that can still be liked. */
   CS_UNIONAWAKE_YJDZ: object
   /** Guild awakening data. */
-  CS_UNIONAWAKE_MAIN: Look
+  CS_UNIONAWAKE_MAIN: Inquiry
   /** Who has awakened most often. */
-  CS_UNIONAWAKE_RANK: Look
+  CS_UNIONAWAKE_RANK: Inquiry
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
@@ -337,11 +337,11 @@ export interface GuildRequests {
     act_id?: Num // without it, the server's best
   }>
   /** Clan-contest member details. */
-  CS_UNIONJJ_XQ: Look<{
+  CS_UNIONJJ_XQ: Inquiry<{
     act_id: Num // 237
   }>
   /** Secret-realm achievement state. */
-  CS_UNIONMJ_ACHIVE: Look
+  CS_UNIONMJ_ACHIVE: Inquiry
   /** Claim secret-realm achievements. */
   CS_UNIONMJ_ACHIVELQ: {
     stage_id: Num
@@ -367,7 +367,7 @@ export interface GuildRequests {
   /** Special realm exchange. */
   CS_UNIONMJ_SFDH: { id: Num; num: Num }
   /** Special realm ranking. */
-  CS_UNIONMJ_SFRANK: Look<{ type: Num; stage_id: Num }>
+  CS_UNIONMJ_SFRANK: Inquiry<{ type: Num; stage_id: Num }>
   /** Claim a puppet-trial achievement. */
   CS_UNIONPP_AWARD_LQ: { id: Num }
   /** Claim all puppet-trial achievements. */
@@ -380,32 +380,32 @@ export interface GuildRequests {
     damage?: Num
   }
   /** Guild ranking of the puppet trial. */
-  CS_UNIONPP_GHRANK: Look
+  CS_UNIONPP_GHRANK: Inquiry
   /** Guild rank award claimed. */
   CS_UNIONPP_GHRANK_LQ: object
   /** Puppet trial. */
   CS_UNIONPP_MAIN: Entrance
   /** Personal puppet-trial ranking of a day. */
-  CS_UNIONPP_MYRANK: Look<{
+  CS_UNIONPP_MYRANK: Inquiry<{
     weekday: Num // 1 to 6
   }>
   /** Day's personal rank award claimed. */
   CS_UNIONPP_MYRANK_LQ: { weekday: Num }
   /** Member details of the puppet trial. */
-  CS_UNIONPP_XQING: Look
+  CS_UNIONPP_XQING: Inquiry
   /** Signs the guild up for a battle between guilds. */
   CS_UNIONPVP_APPLY: { act_id: Num }
   /** How the guild stands with the conditions of taking part. */
-  CS_UNIONPVP_ENTRY: Look
+  CS_UNIONPVP_ENTRY: Inquiry
   /** Settles a battle of a season, or repeats her best one against its boss. */
   CS_UNIONPVP_FIGHTJS: WarReport
   /** Asks for a battle against an opponent. */
   CS_UNIONPVP_INFO: WarList & { to_id: Num }
   /** A season of the guild, or its contest. */
-  CS_UNIONPVP_MAIN: Look<{ act_id: Num }>
+  CS_UNIONPVP_MAIN: Inquiry<{ act_id: Num }>
   /** To its opponents: when all of a list are beaten, others come. */
   CS_UNIONPVP_MAIN2: Entrance<WarList>
-  CS_UNIONPVP_RANK: Look<{ act_id: Num }>
+  CS_UNIONPVP_RANK: Inquiry<{ act_id: Num }>
   /** Sets the captured free. */
   CS_UNIONPVP_RELEASE: { act_id: Num }
   /** Other opponents, for a price. */
@@ -416,16 +416,16 @@ export interface GuildRequests {
     type: Num // 0 once, 1 as often as she can
   }
   /** Who has fed it. */
-  CS_UNIONPVP_TWLIST: Look<WarList>
+  CS_UNIONPVP_TWLIST: Inquiry<WarList>
   /** A like in the season's rankings. */
   CS_UNIONPVP_ZAN: LikeInSeason
   /** Battles of a season. */
-  CS_UNIONPVP_ZB: Look<WarList & { type: Num }> // by `war_log`
-  CS_UNIONPVP_ZBXQ: Look<AskForFight & { act_id: Num }>
+  CS_UNIONPVP_ZB: Inquiry<WarList & { type: Num }> // by `war_log`
+  CS_UNIONPVP_ZBXQ: Inquiry<AskForFight & { act_id: Num }>
   /** Guild task counters. */
-  CS_UNIONTL_ACHIEVEMENT: Look
+  CS_UNIONTL_ACHIEVEMENT: Inquiry
   /** Member details of the guild trial. */
-  CS_UNIONTL_CYXQ: Look
+  CS_UNIONTL_CYXQ: Inquiry
   /** Settles a fight in the trial, or repeats her best one. */
   CS_UNIONTL_FIGHT: {
     stage_id: Num
@@ -445,7 +445,7 @@ export interface GuildRequests {
   /** Guild trial data. */
   CS_UNIONTL_MAIN: Entrance
   /** Damage ranking of a trial stage. */
-  CS_UNIONTL_SHAIRANK: Look<{
+  CS_UNIONTL_SHAIRANK: Inquiry<{
     page: Num
     stage_id: Num
     type: Num // 1
@@ -455,13 +455,13 @@ export interface GuildRequests {
   /** Sugar exchange. */
   CS_UNIONTL_SUGAR_DH: { id: Num; num: Num }
   /** Sugar exchange list. */
-  CS_UNIONTL_SUGAR_DHINFO: Look
+  CS_UNIONTL_SUGAR_DHINFO: Inquiry
   /** All her sugar is fed. */
   CS_UNIONTL_SUGAR_FEED: object
   /** Sugar fed by kind. */
   CS_UNIONTL_SUGAR_JX: { item_id: Num; num: Num }
   /** Sugar ranking. */
-  CS_UNIONTL_SUGAR_PH: Look
+  CS_UNIONTL_SUGAR_PH: Inquiry
   /** Trial stage rewards claimed. */
   CS_UNIONTL_YJLQ: {
     type: Num // 1 for fallen bosses, 2 for blows
@@ -469,7 +469,7 @@ export interface GuildRequests {
   /** Accept an applicant. */
   CS_UNION_AGREE: { apply_id: Num }
   /** Guild assembly data. */
-  CS_UNION_ASSEMBLY: Look<{
+  CS_UNION_ASSEMBLY: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Found a guild. */
@@ -487,7 +487,7 @@ export interface GuildRequests {
     num?: Num // item count or empty
   }
   /** Donation state. */
-  CS_UNION_DONATE_INFO: Look
+  CS_UNION_DONATE_INFO: Inquiry
   /** Change the guild badge frame. */
   CS_UNION_FRAME: { frame_id: Num }
   /** Change the guild announcement. */
@@ -507,13 +507,13 @@ export interface GuildRequests {
     act_id?: Num // from the season screens only
   }>
   /** Guild member list. */
-  CS_UNION_MLIST: Look
+  CS_UNION_MLIST: Inquiry
   /** Leave or dissolve the guild. */
   CS_UNION_QUIT: object
   /** Ten random guilds. */
-  CS_UNION_RANDTEN: Look
+  CS_UNION_RANDTEN: Inquiry
   /** A page of the guild ranking. */
-  CS_UNION_RANK: Look<{
+  CS_UNION_RANK: Inquiry<{
     page?: Num // absent for the first
   }>
   /** Refuse an applicant. */
@@ -528,19 +528,19 @@ export interface GuildRequests {
     type: Num // the new office
   }
   /** Guild log. */
-  CS_UNION_RIZHI: Look
+  CS_UNION_RIZHI: Inquiry
   /** Search guilds by name. */
-  CS_UNION_SEARCH: Look<{ name: string }>
+  CS_UNION_SEARCH: Inquiry<{ name: string }>
   /** Apply to a guild. */
   CS_UNION_SHENQ: { gh_id: Num }
   /** Guild shop. */
-  CS_UNION_SHOP: Look
+  CS_UNION_SHOP: Inquiry
   /** Purchase in the guild shop. */
   CS_UNION_SHOP_DH: { id: Num }
   /** New offers in the guild shop. */
   CS_UNION_SHOP_FRESH: object
   /** Applicants of the guild. */
-  CS_UNION_SQLIST: Look
+  CS_UNION_SQLIST: Inquiry
   /** Impeach the guild leader. */
   CS_UNION_TANHE: object
   /** Remove a member. */

@@ -21,7 +21,7 @@ import type { SentLineup } from '#hero/state/Lineup'
 import type * as hero from '#hero/state/outcomes'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
-import type { Award, Counts, ItemCount, Look, Num, Open, Paid, Row, Said } from './fields'
+import type { Award, Counts, Inquiry, ItemCount, Num, Open, Paid, Row, Said } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
@@ -76,7 +76,7 @@ export interface HeroRequests {
   /** Artifact element unlocked. */
   CS_ARTIFACT_YSJS: { artifact_id: Num; type: Num }
   /** Reload the cached lineup power of activity 177. */
-  CS_ASURA_CACHE: Look<{ act_id: Num }>
+  CS_ASURA_CACHE: Inquiry<{ act_id: Num }>
   /** Dissolve treasures. */
   CS_BAOCHEN_FJ: {
     equip_data: string // JSON map treasure id to count
@@ -257,7 +257,7 @@ export interface HeroRequests {
     id: string // gem ids joined by "|"
   }
   /** Gems owned. */
-  CS_GEM_INFO: Look
+  CS_GEM_INFO: Inquiry
   /** Refine a gem (quality below 6). */
   CS_GEM_JL: {
     gem_id: Num
@@ -338,7 +338,7 @@ export interface HeroRequests {
     current: string // JSON of the new positions
   }
   /** The player's heroes. */
-  CS_HERO_INFO: Look
+  CS_HERO_INFO: Inquiry
   /** One-key nine words of a hero. */
   CS_HERO_JZYJ: {
     h_id: Num // hero record id
@@ -462,7 +462,7 @@ export interface HeroRequests {
   /** Compose an embodiment. */
   CS_HUASHEN_HC: { epi_id: Num }
   /** Embodiment state. */
-  CS_HUASHEN_INFO: Look
+  CS_HUASHEN_INFO: Inquiry
   /** Level up an embodiment. */
   CS_HUASHEN_LVLUP: { epi_id: Num }
   /** Convert universal embodiment fragments. */
@@ -472,11 +472,11 @@ export interface HeroRequests {
   /** Convert soul fragments of a hero. */
   CS_HUNPO_ZHUANHUA: { mid: Num; num: Num }
   /** Hall of fame lists of the hzyc event. */
-  CS_HZYC_MRT_MAIN: Look<{
+  CS_HZYC_MRT_MAIN: Inquiry<{
     act_open_id: Num // schedule id
   }>
   /** Ranking behind the hzyc hall. */
-  CS_HZYC_MRT_PH: Look<{
+  CS_HZYC_MRT_PH: Inquiry<{
     act_open_id: Num // schedule id
   }>
   /** Like a player in the hzyc hall. */
@@ -499,7 +499,7 @@ export interface HeroRequests {
     mid: Num
   }
   /** Skill-point state. */
-  CS_INIT_SKILL: Look
+  CS_INIT_SKILL: Inquiry
   /** Release koi into the wish pool. */
   CS_JINLI: {
     num?: Num // all owned koi, absent for one
@@ -549,13 +549,13 @@ export interface HeroRequests {
     user_hero_id: Num // hero record id
   }
   /** Reload the cached lineup power of activity 181. */
-  CS_KFJJC3_CACHE: Look<{ act_id: Num; team_ff: Num }>
+  CS_KFJJC3_CACHE: Inquiry<{ act_id: Num; team_ff: Num }>
   /** Report the power of the lineup for the palaces' arena. No answer is awaited. */
   CS_KFJJC_CACHE: { act_id: Num; zhanli: Num }
   /** Hall of fame lists of the ldxr event. */
-  CS_LDXR_MRT_MAIN: Look
+  CS_LDXR_MRT_MAIN: Inquiry
   /** Ranking behind the ldxr hall. */
-  CS_LDXR_MRT_PH: Look
+  CS_LDXR_MRT_PH: Inquiry
   /** Like a player in the ldxr hall. */
   CS_LDXR_MRT_ZAN: {
     target_id: Num // user id
@@ -585,7 +585,7 @@ export interface HeroRequests {
   /** Unlock a mayfly. */
   CS_MAYFLY_UNLOCK: { mayfly_mid: Num }
   /** Load a lineup. */
-  CS_QUEUE_INFO: Look<{
+  CS_QUEUE_INFO: Inquiry<{
     team_id: Num // 999 for all
   }>
   /** Save a hero lineup. */
@@ -667,9 +667,9 @@ export interface HeroRequests {
   /** Level up a gem's wings. */
   CS_WING_LV: { gem_id: Num; level: Num }
   /** Hall of fame list of the wjgz event. */
-  CS_WJGZ_MRT_MAIN: Look<{ act_id: Num }>
+  CS_WJGZ_MRT_MAIN: Inquiry<{ act_id: Num }>
   /** Ranking behind the wjgz hall. */
-  CS_WJGZ_MRT_PH: Look<{ act_id: Num }>
+  CS_WJGZ_MRT_PH: Inquiry<{ act_id: Num }>
   /** Like a player in the wjgz hall. */
   CS_WJGZ_MRT_ZAN: {
     target_id: Num // user id
@@ -695,7 +695,7 @@ export interface HeroRequests {
     type: Num // 1 keep, 2 discard
   }
   /** Keepsakes of the player. */
-  CS_XINWU_HERO_INFO: Look
+  CS_XINWU_HERO_INFO: Inquiry
   /** Raise a keepsake's refining level. */
   CS_XINWU_JL: {
     id: Num
@@ -720,12 +720,12 @@ export interface HeroRequests {
     to_id: Num // target keepsake
   }
   /** Attendant links of another player's hero. */
-  CS_XM_HERO_GLINFO: Look<{
+  CS_XM_HERO_GLINFO: Inquiry<{
     hero_id: Num
     someone_id?: Num // the player
   }>
   /** Attendant links of the player's heroes. */
-  CS_XM_INFO: Look
+  CS_XM_INFO: Inquiry
   /** One attendant recalled. */
   CS_XM_QXGL: { id: Num; type: Num }
   /** Consort or child refined. */
@@ -739,7 +739,7 @@ export interface HeroRequests {
   /** Wish made. */
   CS_XUYUAN: { mid: Num }
   /** Wish-pool data. */
-  CS_XUYUAN_INFO: Look
+  CS_XUYUAN_INFO: Inquiry
   /** Cancel a fight-buff item. */
   CS_YAO_CANCEL: {
     type: Num // buff kind
@@ -776,7 +776,7 @@ export interface HeroRequests {
     level_to: Num
   }
   /** ZF gear owned. */
-  CS_ZF_INFO: Look
+  CS_ZF_INFO: Inquiry
   /** Unlock a ZF piece. */
   CS_ZF_JF: { zhanfa_id: Num }
   /** Level up a ZF piece. */
@@ -816,7 +816,7 @@ export interface HeroRequests {
   /** One-key treasure crafting. */
   CS_ZHENBAO_HC: { type: string } // treasure types joined by "|"
   /** Treasures owned. */
-  CS_ZHENBAO_INFO: Look
+  CS_ZHENBAO_INFO: Inquiry
   /** Refine a treasure. */
   CS_ZHENBAO_JL: {
     j_id: Num
@@ -850,7 +850,7 @@ export interface HeroRequests {
   /** Compose a formation from fragments. */
   CS_ZHENFA_DH: { way_id: Num }
   /** Formations of lineups. */
-  CS_ZHENFA_GET_DUILIE: Look<{
+  CS_ZHENFA_GET_DUILIE: Inquiry<{
     team_arr: string // lineup id, or several joined by "|"
     is_develop?: Num // 1 in the guild battle season
   }>

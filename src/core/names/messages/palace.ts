@@ -13,7 +13,7 @@ import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/reco
 import type * as summons from '#palace/state/summons/outcomes'
 import type * as social from '#social/state/outcomes'
 import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Counts, Look, Num, Open, Paid, Said } from './fields'
+import type { Award, Counts, Inquiry, Num, Open, Paid, Said } from './fields'
 import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
@@ -137,13 +137,13 @@ export interface PalaceRequests {
     pinli: Num // gift level
   }
   /** Reload one consort. */
-  CS_CFZ_INFO: Look<{
+  CS_CFZ_INFO: Inquiry<{
     id: Num | undefined // consort record
   }>
   /** Claim an achievement. */
   CS_CHENGJIU_LQ: { type: Num; stars: Num }
   /** Achievement data. */
-  CS_CHENGJIU_MAIN: Look
+  CS_CHENGJIU_MAIN: Inquiry
   /** Claim all achievements. */
   CS_CHENGJIU_YJLQ: {
     ids: string // joined by "|"
@@ -155,7 +155,7 @@ export interface PalaceRequests {
   /** Danqing unlocked. */
   CS_DQ_JS: object
   /** Danqing data. */
-  CS_DQ_MAIN: Look
+  CS_DQ_MAIN: Inquiry
   /** Danqing level-up. */
   CS_DQ_SJ: { level: Num }
   /** Bee-hive fed. */
@@ -163,17 +163,17 @@ export interface PalaceRequests {
     num: Num // honey
   }
   /** Bee-hive data. */
-  CS_FENGCHAO_INFO: Look
+  CS_FENGCHAO_INFO: Inquiry
   /** Bee-hive skill raised. */
   CS_FENGCHAO_SKILL_SJ: object
   /** Another player's consort hall. */
-  CS_FRIEND_HGONG: Look<{
+  CS_FRIEND_HGONG: Inquiry<{
     other_id: Num
     page: Num
     type: Num // 1 in plunder mode
   }>
   /** Record of one consort or child for a view. */
-  CS_FZ_INFO: Look<{
+  CS_FZ_INFO: Inquiry<{
     mid: Num // consort mid, or child id + 1000
     type: Num // view kind, e.g. 1, 8, 10, 18
     to_id?: Num // other player, optional
@@ -196,7 +196,7 @@ export interface PalaceRequests {
     mid: string // members joined by "|"
   }
   /** Palatial garden data. */
-  CS_GONGYUAN_DATA: Look
+  CS_GONGYUAN_DATA: Inquiry
   /** Garden rewards collected. */
   CS_GONGYUAN_HX: {
     gongyuan_id?: Num // one member; without it all
@@ -218,18 +218,18 @@ export interface PalaceRequests {
   /** Repeat a draw of kind 12. */
   CS_HH_PICK2: object
   /** Ranks and places of the palace. */
-  CS_HOUGONG_INFO: Look
+  CS_HOUGONG_INFO: Inquiry
   /** Market view of one child. */
-  CS_HS_ZINV_INFO: Look
+  CS_HS_ZINV_INFO: Inquiry
   /** Children of a palace's quarters. */
-  CS_HZS_DATA: Look<{
+  CS_HZS_DATA: Inquiry<{
     palace_id?: Num // 1 to 4, absent for 0
     type?: Num // list kind, absent on first entry
     page?: Num
     shaixuan?: string // filter as JSON text
   }>
   /** Friend list of a child. */
-  CS_HZS_HYZJ: Look<{ page: Num; zinv_id: Num }>
+  CS_HZS_HYZJ: Inquiry<{ page: Num; zinv_id: Num }>
   /** Educate a child. */
   CS_HZS_JIAOYANG: { zinv_id: Num }
   /** Withdraw a marriage proposal. */
@@ -292,7 +292,7 @@ export interface PalaceRequests {
     id: Num // subject
   }
   /** Study room data. */
-  CS_NSF_MAIN: Look
+  CS_NSF_MAIN: Inquiry
   /** Keep or drop the last study result. */
   CS_NSF_SAVE: {
     id: Num // subject
@@ -312,14 +312,14 @@ export interface PalaceRequests {
     num: Num
   }
   /** Voice lines of a hero. */
-  CS_SHICONG_SIYU: Look<{
+  CS_SHICONG_SIYU: Inquiry<{
     mid: Num
     type?: string // text, may be empty
   }>
   /** Palace events. */
-  CS_SHIJIAN_INFO: Look
+  CS_SHIJIAN_INFO: Inquiry
   /** A page of the palace event log. */
-  CS_SHIJIAN_NEW: Look<{
+  CS_SHIJIAN_NEW: Inquiry<{
     event_type: Num // kind from 1
     page: Num
     size: Num // 4
@@ -337,7 +337,7 @@ export interface PalaceRequests {
     id: Num // one of the game's own consorts
   }
   /** Palace merchants. */
-  CS_TRADE_MAIN: Look
+  CS_TRADE_MAIN: Inquiry
   /** Trade with all merchants of a palace. */
   CS_TRADE_QBTS: { palace_id: Num }
   /** Trade with a palace merchant. */
@@ -347,12 +347,12 @@ export interface PalaceRequests {
     merchant_id: Num
   }
   /** Likes and comments of a portrait. */
-  CS_TUJIAN_DETAIL: Look<{
+  CS_TUJIAN_DETAIL: Inquiry<{
     type: Num // 1 child portrait
     avatar: Num // portrait id
   }>
   /** Codex data. */
-  CS_TUJIAN_INFO: Look
+  CS_TUJIAN_INFO: Inquiry
   /** Comment on a portrait. */
   CS_TUJIAN_PINL: { type: Num; avatar: Num; content: string }
   /** Mark codex entries as read. */
@@ -376,18 +376,18 @@ export interface PalaceRequests {
     type: Num // 0 consorts, 1 children
   }
   /** Price of ending all visits. */
-  CS_XQ_CD_COSTALL: Look<{ type: Num }>
+  CS_XQ_CD_COSTALL: Inquiry<{ type: Num }>
   /** Claim the fate achievements. */
   CS_XXIU_CHENGJIU: object
   /** Selection draw state. */
-  CS_XXIU_INFO: Look
+  CS_XXIU_INFO: Inquiry
   /** Lock-key pool draw. */
   CS_XXIU_SY: {
     pool: Num
     act_id?: Num // 512 for the second panel, else absent
   }
   /** Big-award limits of the lock-key pools. */
-  CS_XXIU_SY_AWARD: Look
+  CS_XXIU_SY_AWARD: Inquiry
   /** Selection draw. */
   CS_XXIU_TYPE: {
     type: Num // draw kind 1 to 9
@@ -399,7 +399,7 @@ export interface PalaceRequests {
     num: Num
   }
   /** Imperial garden buildings. */
-  CS_YHYUAN_DATA: Look
+  CS_YHYUAN_DATA: Inquiry
   /** Harvest of a garden building. */
   CS_YHYUAN_LQ: { building: Num }
   /** Dispatch children to a garden building. */
@@ -408,7 +408,7 @@ export interface PalaceRequests {
     zinv_id: string // ids joined by "|"; a consort's is her mid less 1000
   }
   /** Members of a garden building, one page. */
-  CS_YHYUAN_YZP: Look<{
+  CS_YHYUAN_YZP: Inquiry<{
     building: Num
     page: Num
     shaixuan?: string // filter as JSON text, or empty
@@ -437,13 +437,13 @@ export interface PalaceRequests {
   /** Makes things for journeys. */
   CS_YOUXUE_HC: { id: Num; num: Num } // a row of CB_CRAFT
   /** Descendants of a consort or child. */
-  CS_YXD_CHILDREN: Look<{
+  CS_YXD_CHILDREN: Inquiry<{
     id: Num // consort record, 0 for a child
     zinv_id: Num // child
     mn_name: string
   }>
   /** Consorts of one palace. */
-  CS_YXD_DATA: Look<{
+  CS_YXD_DATA: Inquiry<{
     palace_id?: Num // 1 to 4, absent for 0
   }>
   /** Return a visitor and collect the gifts. */
@@ -477,7 +477,7 @@ export interface PalaceRequests {
     type: Num // 0 one summon, 1 ten, 2 a hundred
   }
   /** Racial-skill data. */
-  CS_YXD_SKILL: Look<{
+  CS_YXD_SKILL: Inquiry<{
     type: Num // 1 explanation, 2 quick growth
   }>
   /** Speed up a consort's confinement. */
@@ -485,9 +485,9 @@ export interface PalaceRequests {
     mid: Num // consort
   }
   /** Consort hall. */
-  CS_YXD_STATE: Look
+  CS_YXD_STATE: Inquiry
   /** Children that can visit. */
-  CS_YXD_XQ_CJZN: Look<{
+  CS_YXD_XQ_CJZN: Inquiry<{
     page_id: Num
     type?: Num // 1 for an automatic pick
   }>
@@ -497,7 +497,7 @@ export interface PalaceRequests {
     type: Num // 0 consorts, 1 children
   }
   /** Home visits of a kind. */
-  CS_YXD_XQ_FZDATA: Look<{ type: Num }>
+  CS_YXD_XQ_FZDATA: Inquiry<{ type: Num }>
   /** Return all visitors. */
   CS_YXD_XQ_HUIGONG_ALL: {
     type: Num // 0 consorts, 1 children

@@ -16,7 +16,7 @@ import type { PortalRecord } from '#player/state/pay/Settling'
 import type * as privileges from '#player/state/privileges/outcomes'
 import type * as shop from '#player/state/shop/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, CombatRecord, Counts, ItemCount, Look, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Counts, Inquiry, ItemCount, Num, Open, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Dress, Food } from './social'
 import type { SentWeapon } from './wardrobe'
@@ -146,7 +146,7 @@ export interface PlayerRequests {
     num?: Num // 256 for the quick purchase, else absent
   }
   /** Stamina purchase counters of today. */
-  CS_BUY_INFO: Look
+  CS_BUY_INFO: Inquiry
   /** Buy items at their table price. */
   CS_BUY_ITEM: {
     item_id: Num
@@ -187,9 +187,9 @@ export interface PlayerRequests {
     iosbag?: string // page option of that name
   }
   /** New-consort palace, its reply opens the scene. */
-  CS_CXG_DATA: Look
+  CS_CXG_DATA: Inquiry
   /** Daily tasks and points. */
-  CS_DAYTASK_INFO: Look<{
+  CS_DAYTASK_INFO: Inquiry<{
     time: string // local date and time, YYYY-MM-DD HH:MM:SS
     hour: Num // local hour
   }>
@@ -215,7 +215,7 @@ export interface PlayerRequests {
     type: Num
   }
   /** Spirits offered on the market. */
-  CS_ELF_BUY: Look<{
+  CS_ELF_BUY: Inquiry<{
     page_id: Num
     paixu: Num // sort keys joined by "|", or 0
     talent: Num // filter lists joined by "|", or 0
@@ -223,11 +223,11 @@ export interface PlayerRequests {
   /** A listed spirit was bought. */
   CS_ELF_BUY_DEAL: { id: Num }
   /** Spirits the player offers. */
-  CS_ELF_MYINFO: Look
+  CS_ELF_MYINFO: Inquiry
   /** A spirit was listed. */
   CS_ELF_SELL: { elf_id: Num; price: Num }
   /** Spirit trade record. */
-  CS_ELF_SELLRE: Look
+  CS_ELF_SELLRE: Inquiry
   /** One-key synthesis of equipment. */
   CS_EQUIP_YJHC: {
     item_id_str: string // equipment ids joined by "|"
@@ -250,7 +250,7 @@ export interface PlayerRequests {
   /** Exchange zijin for gold. */
   CS_HSB_DH: { num: Num }
   /** Children offered on the market. */
-  CS_HS_BUY_DATA: Look<{ type: Num; page_id?: Num }> // 1: appointed deals, 0: the open market
+  CS_HS_BUY_DATA: Inquiry<{ type: Num; page_id?: Num }> // 1: appointed deals, 0: the open market
   /** A child was bought. */
   CS_HS_BUY_ZN: { hei_id: Num }
   /** A child was offered on the market. */
@@ -258,7 +258,7 @@ export interface PlayerRequests {
   /** An appointed deal was refused. */
   CS_HS_REJECT_ZJB: { id: Num }
   /** Children the player offers on the market. */
-  CS_HS_SELL_ZN: Look
+  CS_HS_SELL_ZN: Inquiry
   /** Withdraw or end an offer of a child. */
   CS_HS_XYEND: {
     zinv_id: Num
@@ -267,7 +267,7 @@ export interface PlayerRequests {
   /** Claim a reward of the returning-player programme. */
   CS_HZGL_LQ: { id: Num }
   /** Returning-player programme. */
-  CS_HZGL_MAIN: Look
+  CS_HZGL_MAIN: Inquiry
   /** Exchange items in a team challenge. */
   CS_ITEM_DH: { ex_id: Num; num: Num }
   /** Double a piece of equipment. */
@@ -285,7 +285,7 @@ export interface PlayerRequests {
   /** Mermaid gift claim. */
   CS_MERMAID_LQ: { key_id: Num }
   /** Treasures offered on the market. */
-  CS_MIBAO_BUY: Look<{
+  CS_MIBAO_BUY: Inquiry<{
     page_id: Num
     type: Num // grades of maps and kinds of treasures joined by "_", or 0
     sell_goods: Num // ids of bag items joined by "_", or 0
@@ -293,11 +293,11 @@ export interface PlayerRequests {
     tag_type: Num // sub-tab
   }>
   /** Treasure trade record. */
-  CS_MIBAO_BUYRC: Look
+  CS_MIBAO_BUYRC: Inquiry
   /** Listed goods were bought. */
   CS_MIBAO_BUY_DEAL: { id: Num }
   /** Treasures the player offers. */
-  CS_MIBAO_SELL: Look
+  CS_MIBAO_SELL: Inquiry
   /** Offer treasures on the market. */
   CS_MIBAO_SELL2: {
     type: Num // goods kind
@@ -312,18 +312,18 @@ export interface PlayerRequests {
     id: string // record ids joined by "|"
   }
   /** Empress cards information. */
-  CS_NHKQ_INFO: Look
+  CS_NHKQ_INFO: Inquiry
   /** Empress card claim. */
   CS_NHKQ_LQ: { key_id: Num }
   /** Game notices of the notice view. */
-  CS_NOTICE_INFO: Look
+  CS_NOTICE_INFO: Inquiry
   /** Register the device for push notices. */
   CS_NOTICE_MSG: {
     registration_id: string
     type: Num // 0 notices on, 1 off
   }
   /** Ask for rename information. */
-  CS_OLD_NAME: Look
+  CS_OLD_NAME: Inquiry
   /** Inheritance item used. */
   CS_PACK_CHUANCHENG_USE: { item_id: Num; num: Num }
   /** Synthesise an item from fragments or parts. */
@@ -340,7 +340,7 @@ export interface PlayerRequests {
   /** Sell items. */
   CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
   /** Bag contents. */
-  CS_PACK_TYPE_ITEM: Look<{
+  CS_PACK_TYPE_ITEM: Inquiry<{
     item_id?: Num // the page wants to know how many of it are left
   }>
   /** Use items by count, such as stamina items. */
@@ -351,7 +351,7 @@ export interface PlayerRequests {
     genre: Num // 1 block, 2 unblock
   }
   /** Look up a player's profile. */
-  CS_PLAYER_INFO: Look<{
+  CS_PLAYER_INFO: Inquiry<{
     other_id: Num
     all_in?: Num // 1 to search all servers, optional
   }>
@@ -373,7 +373,7 @@ export interface PlayerRequests {
   CS_QV_IOS_ORDER: { id: Num; libao: Num; idfa: Num }
   CS_IOS_RECEIPT: { order_id: string; product: string; receipt: string; transaction: string }
   /** Ranking lists; opens the ranking scene. */
-  CS_RANK_INFO: Look<{ key_id: Num }>
+  CS_RANK_INFO: Inquiry<{ key_id: Num }>
   /** Generic payment order. Beyond the product each platform asks for some of the rest. */
   CS_RECHARGE: {
     libao: Num
@@ -396,9 +396,9 @@ export interface PlayerRequests {
     app?: Num
   }
   /** Recharge totals and monthly cards after a payment. */
-  CS_RECHARGE_INFO: Look
+  CS_RECHARGE_INFO: Inquiry
   /** Ask for server list, roles and login state. */
-  CS_SERVER_INFO: Look<{
+  CS_SERVER_INFO: Inquiry<{
     member_id: Num
     phone?: Num // Main.USER_ID_CARD, channel WANBA_WD only
   }>
@@ -422,7 +422,7 @@ export interface PlayerRequests {
   /** General shop refreshed. */
   CS_SHOP_FRESH: object
   /** Contents of the general item shop. */
-  CS_SHOP_INFO: Look
+  CS_SHOP_INFO: Inquiry
   /** Heal the wounded avatar with zijin coins. */
   CS_SHPS_HF: object
   /** Sign in today. */
@@ -434,7 +434,7 @@ export interface PlayerRequests {
   /** Make up a missed day. */
   CS_SIGN_BUQIAN: object
   /** Daily sign-in data. */
-  CS_SIGN_INFO: Look
+  CS_SIGN_INFO: Inquiry
   /** Claim an arena ticket from an owned treasure. */
   CS_TICKET_LQ: {
     noble_type: Num // TICKET_TYPE kind
@@ -442,17 +442,17 @@ export interface PlayerRequests {
   /** Raise the stamina cap with held items. */
   CS_TILI_LIMIT: object
   /** Owned avatars, frames, bubbles, titles and scenes. */
-  CS_TOUXIANG_INFO: Look
+  CS_TOUXIANG_INFO: Inquiry
   /** Report the device id text from the shell. */
   CS_UPLOAD_DEVICE: { device: string }
   /** Send a suggestion to the operators. */
   CS_USER_ADV: { content: string }
   /** Chat profiles of the players named. */
-  CS_USER_CHAT: Look<{
+  CS_USER_CHAT: Inquiry<{
     other_id: string // player ids joined by "|"
   }>
   /** Enter the game with the existing role. */
-  CS_USER_INFO: Look<{
+  CS_USER_INFO: Inquiry<{
     universal?: Num // 1 when LoginTool.bindTag is 29
     qiyeios?: Num // 1 on WX_UNION under iOS
     iosbag?: string // page option of that name
@@ -460,7 +460,7 @@ export interface PlayerRequests {
   /** Report a level-up (channel XPlatform). */
   CS_USER_LVL: object
   /** Power and look of a chat contact. */
-  CS_USER_ZHANLI: Look<{ to_id: Num; all_in: Num }>
+  CS_USER_ZHANLI: Inquiry<{ to_id: Num; all_in: Num }>
   /** VIP gift claim. */
   CS_VIP_LIBAO: { vip: Num }
   /** App-store collection reward (channel PF_WANBA). */
@@ -481,7 +481,7 @@ export interface PlayerRequests {
     lq?: Num // 0 after sharing, 1 when closed
   }
   /** Star-coin balance (web-game channels). */
-  CS_WB_XINGBI: Look<{
+  CS_WB_XINGBI: Inquiry<{
     pf: string
     flag?: Num // 1 when page option platform is 3, else 0
     session_key: string
@@ -489,7 +489,7 @@ export interface PlayerRequests {
   /** Claim the share reward "share_xnl". */
   CS_WB_YBNL_LQ: object
   /** Space weapon trade record. */
-  CS_WQJY_JL: Look
+  CS_WQJY_JL: Inquiry
   /** Buy gold or direct packs with zijin coins. */
   CS_WX_BUY_YBAO: {
     id: Num // recharge id
@@ -510,21 +510,21 @@ export interface PlayerRequests {
   /** Market deal rewards claimed. */
   CS_XYD_AWARD_LQ: { type: Num; id?: Num } // without an id: all of that kind
   /** Market deal news. */
-  CS_XYD_INFO: Look
+  CS_XYD_INFO: Inquiry
   /** Clear market deal news. */
   CS_XYD_INFO_DEAL: {
     type: Num // 1 or 2, the tab
     del_all: Num
   }
   /** Market deals. */
-  CS_XYD_MAIN: Look
+  CS_XYD_MAIN: Inquiry
   /** Buy or give a royal skin. */
   CS_XZSHOP_BUY: {
     id: Num // SKINSHOP row
     to_id?: Num // receiver of a gift, optional
   }
   /** Gift and request messages of the royal shop. */
-  CS_XZSHOP_INFO: Look<{ type: Num }>
+  CS_XZSHOP_INFO: Inquiry<{ type: Num }>
   /** Decline a skin request. */
   CS_XZSHOP_JJ: {
     id: Num // request message
@@ -554,7 +554,7 @@ export interface PlayerRequests {
   /** Claim a recall reward. */
   CS_ZHAOHUI_LQ: { key_id: Num }
   /** Recall programme information. */
-  CS_ZHAOHUI_MAIN: Look
+  CS_ZHAOHUI_MAIN: Inquiry
   /** Anniversary shop exchange of an appearance. */
   CS_ZNQ_TX_DH: { id: Num; num: Num }
 }

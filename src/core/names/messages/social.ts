@@ -4,7 +4,7 @@ import type { ChildRecord, ConsortRecord } from '#palace/state/records'
 import type * as social from '#social/state/outcomes'
 import type * as plunder from '#social/state/plunder/outcomes'
 import type { school_role } from '#social/state/schools'
-import type { Award, CombatRecord, Look, Num, Open, Said } from './fields'
+import type { Award, CombatRecord, Inquiry, Num, Open, Said } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -329,9 +329,9 @@ export interface SocialRequests {
     num: Num
   }
   /** Gift items bought this week. */
-  CS_FRIEND_BUY_LOG: Look
+  CS_FRIEND_BUY_LOG: Inquiry
   /** Pages of friend lists. */
-  CS_FRIEND_DATA: Look<{
+  CS_FRIEND_DATA: Inquiry<{
     type?: Num // list 1 in-laws, 2 friends, 4 enemies; without it the first pages of all three
     page?: Num
     is_all?: Num // 0 or 1
@@ -342,24 +342,24 @@ export interface SocialRequests {
   /** Delete a friend. */
   CS_FRIEND_REMOVE: { to_id: Num }
   /** Search players. */
-  CS_FRIEND_SEARCH: Look<{ type: Num; name?: string; id?: Num }>
+  CS_FRIEND_SEARCH: Inquiry<{ type: Num; name?: string; id?: Num }>
   /** Log of gifts received. */
-  CS_FRIEND_SL_LOG: Look
+  CS_FRIEND_SL_LOG: Inquiry
   /** Apply for friendship. */
   CS_FRIEND_SQING: {
     to_id: Num // one id
   }
   /** Applications page. */
-  CS_FRIEND_SQ_DATA: Look<{
+  CS_FRIEND_SQ_DATA: Inquiry<{
     type: Num // 5
     page: Num
   }>
   /** Recommended friends. */
-  CS_FRIEND_TUIJIAN: Look
+  CS_FRIEND_TUIJIAN: Inquiry
   /** A friend was visited. */
   CS_FRIEND_VISIT: { to_id: Num }
   /** Running fight buffs. */
-  CS_GET_FIGHT_BUFF: Look<{
+  CS_GET_FIGHT_BUFF: Inquiry<{
     type: Num // 2 after a racial skill reset
   }>
   /** Claim the attachments of all mails. */
@@ -367,9 +367,9 @@ export interface SocialRequests {
   /** Close the palace. */
   CS_LUEDUO_BGSG: object
   /** May the target be attacked. */
-  CS_LUEDUO_CHECK: Look<{ id: Num }>
+  CS_LUEDUO_CHECK: Inquiry<{ id: Num }>
   /** Check of an attack on a consort. */
-  CS_LUEDUO_CHECKHG: Look
+  CS_LUEDUO_CHECKHG: Inquiry
   /** A captured consort was dealt with. */
   CS_LUEDUO_CHZHFL: {
     mid: Num
@@ -384,13 +384,13 @@ export interface SocialRequests {
   /** Buy plunder points. */
   CS_LUEDUO_GMLDD: { num: Num }
   /** Plunder points: count, next point, purchases. */
-  CS_LUEDUO_LDDZT: Look
+  CS_LUEDUO_LDDZT: Inquiry
   /** The player's own plunder state. */
-  CS_LUEDUO_MINE: Look<{
+  CS_LUEDUO_MINE: Inquiry<{
     type?: Num // 1 on entering the mode
   }>
   /** Target lists. */
-  CS_LUEDUO_OTHER: Look<{
+  CS_LUEDUO_OTHER: Inquiry<{
     type?: Num // list 1 to 4; without it all
     page?: Num
   }>
@@ -404,29 +404,29 @@ export interface SocialRequests {
   /** Sanction a resting target. */
   CS_LUEDUO_SANCTION: { to_user: Num; from_user: Num }
   /** Details of a target. */
-  CS_LUEDUO_TRXQ: Look<{ id: Num }>
+  CS_LUEDUO_TRXQ: Inquiry<{ id: Num }>
   /** Use a protection order. */
   CS_LUEDUO_USEBHL: object
   /** Plunder log of a resting target. */
-  CS_LUEDUO_XIANGQ: Look<{ id: Num }>
+  CS_LUEDUO_XIANGQ: Inquiry<{ id: Num }>
   /** Mailbox. */
-  CS_MAIL_INFO: Look
+  CS_MAIL_INFO: Inquiry
   /** Claim the attachments of a mail. */
   CS_MAIL_REWARD: { id: Num }
   /** Another player's children. */
-  CS_OTHER_ZINV: Look<{
+  CS_OTHER_ZINV: Inquiry<{
     id: Num
     type: Num // 1 in plunder mode, else 0
     page?: Num
   }>
   /** Block list, asked on entering the private chat tab. */
-  CS_PINGBI_LIST: Look<{
+  CS_PINGBI_LIST: Inquiry<{
     type?: Num // 2 from the private chat
   }>
   /** Send a captive home. */
   CS_QFG_BACK_HUIGUO: { id: Num }
   /** Captives. */
-  CS_QFG_DATA: Look
+  CS_QFG_DATA: Inquiry
   /** Take a captive into the palace. */
   CS_QFG_MOVE_HG: { id: Num }
   /** Use an item on a captive. */
@@ -446,7 +446,7 @@ export interface SocialRequests {
     id: Num
   }
   /** Notice boards of masters and apprentices. */
-  CS_SHITU_BSSTINFO: Look<{
+  CS_SHITU_BSSTINFO: Inquiry<{
     type: Num // 2 masters, 3 apprentices
     page?: Num
   }>
@@ -464,9 +464,9 @@ export interface SocialRequests {
     grade?: Num // the master's choice: 1 plain, 2 with a feast
   }
   /** Master-and-apprentice state. */
-  CS_SHITU_DATA: Look
+  CS_SHITU_DATA: Inquiry
   /** Board search. */
-  CS_SHITU_FIND: Look<{
+  CS_SHITU_FIND: Inquiry<{
     type: Num // board
     content?: string // the number of whom she seeks
   }>
@@ -484,7 +484,7 @@ export interface SocialRequests {
     type: Num // role
   }
   /** Application lists. */
-  CS_SHITU_SHENGQIN: Look
+  CS_SHITU_SHENGQIN: Inquiry
   /** Answer applications. */
   CS_SHITU_SHENGQINEND: {
     type: Num // 0 refuse, 1 accept, 5 accept all of the first tab, 4 all of the second
@@ -492,14 +492,14 @@ export interface SocialRequests {
     list?: Num // 5 to 8
   }
   /** Details of one bond. */
-  CS_SHITU_SHITUMAIN: Look<{
+  CS_SHITU_SHITUMAIN: Inquiry<{
     type: Num // role 1 or 2
     id: Num // other player
   }>
   /** An apprentice-seeking notice was published. */
   CS_SHITU_SHOUTUFABU: object
   /** Homework. */
-  CS_SHITU_ZUOYE: Look<{
+  CS_SHITU_ZUOYE: Inquiry<{
     type: Num // role
     to_id: Num // the other player
   }>
@@ -508,21 +508,21 @@ export interface SocialRequests {
     type: Num // gepao_type
   }
   /** Companion bond. */
-  CS_TONGPAO_INFO: Look
+  CS_TONGPAO_INFO: Inquiry
   /** Today's note to the partner. */
-  CS_TONGPAO_JIYU_INFO: Look
+  CS_TONGPAO_JIYU_INFO: Inquiry
   /** Companion ranking. */
-  CS_TONGPAO_PH: Look
+  CS_TONGPAO_PH: Inquiry
   /** Send the note of the day. */
   CS_TONGPAO_SEND_JIYU: { content: string }
   /** Read the partner's note. */
-  CS_TONGPAO_SHOW_JIYU: Look
+  CS_TONGPAO_SHOW_JIYU: Inquiry
   /** Feed everything. */
   CS_TONGPAO_TWEI: object
   /** Food store of the bond. */
-  CS_TONGPAO_TWEI_INFO: Look
+  CS_TONGPAO_TWEI_INFO: Inquiry
   /** Details of the bond. */
-  CS_TONGPAO_XQING: Look
+  CS_TONGPAO_XQING: Inquiry
   /** The agreed separation period ran out. */
   CS_TONGPAO_XYGP_DAOQI: object
   /** Her companion's wish to part is answered. */
@@ -544,13 +544,13 @@ export interface SocialRequests {
     task_type: Num // 1 deeds, 2 donations
   }
   /** Co-operative tasks of the companions. */
-  CS_TPXZ_MAIN: Look
+  CS_TPXZ_MAIN: Inquiry
   /** Friend list of the palace-visiting mode. */
-  CS_TX_FRIEND_DATA: Look<{ page: Num }>
+  CS_TX_FRIEND_DATA: Inquiry<{ page: Num }>
   /** Recommended friends of the palace-visiting list. */
-  CS_TX_FRIEND_TUIJIAN: Look
+  CS_TX_FRIEND_TUIJIAN: Inquiry
   /** Friend pick-list of an activity. */
-  CS_ZHONGQIU_HAOY: Look<{ type: Num; page: Num; act_id: Num }>
+  CS_ZHONGQIU_HAOY: Inquiry<{ type: Num; page: Num; act_id: Num }>
 }
 
 export interface SocialReplies {

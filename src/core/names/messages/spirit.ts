@@ -2,7 +2,7 @@ import type { plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type * as spirit from '#spirit/state/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, Look, Num, Paid, Said } from './fields'
+import type { Award, Inquiry, Num, Paid, Said } from './fields'
 
 export interface SpiritRequests {
   /** No more re-roll confirmations. */
@@ -15,7 +15,7 @@ export interface SpiritRequests {
   /** Spirit growth re-rolled. */
   CS_LINGYAO_CL: { id: Num; lock: string }
   /** Spirits and spirit lineups. */
-  CS_LINGYAO_INFO: Look
+  CS_LINGYAO_INFO: Inquiry
   /** Refine spirits. */
   CS_LINGYAO_LIANHUA: {
     ids: string // joined by "|"
@@ -72,7 +72,7 @@ export interface SpiritRequests {
   /** Combine a spirit weapon. */
   CS_YAOQI_HC: { elf_weapon_id: Num }
   /** Spirit weapons owned. */
-  CS_YAOQI_INIT: Look
+  CS_YAOQI_INIT: Inquiry
   /** Spirit weapon level-up. */
   CS_YAOQI_SJ: { elf_weapon_id: Num }
   /** Star up a spirit weapon. */
@@ -91,7 +91,7 @@ export interface SpiritRequests {
   /** Spirit catch. */
   CS_ZHUOYAO: { id: Num }
   /** Spirit event (activity 87) data. */
-  CS_ZHUOYAO_ACTY: Look<{
+  CS_ZHUOYAO_ACTY: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Claim a step of the spirit event. */

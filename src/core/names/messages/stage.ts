@@ -40,7 +40,7 @@ import type {
   ShopStock,
   StoredFight,
 } from './arena'
-import type { Award, CombatRecord, Look, Num, Row, Said, SentServer } from './fields'
+import type { Award, CombatRecord, Inquiry, Num, Row, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
 /** A player who lends a hero. */
@@ -151,7 +151,7 @@ export interface StageRequests {
   /** Buy extra sweeps. */
   CS_FUBEN_BUY_SAODANG: { num: Num }
   /** Chapters opened. */
-  CS_FUBEN_CHAPTER_OPEN: Look
+  CS_FUBEN_CHAPTER_OPEN: Inquiry
   /** Challenge a main story stage. */
   CS_FUBEN_CHUZHAN: {
     stage: Num
@@ -171,13 +171,13 @@ export interface StageRequests {
     need_id?: Num // of this item
   }
   /** Unlock task of a stage. */
-  CS_FUBEN_TASK: Look<{ stage: Num }>
+  CS_FUBEN_TASK: Inquiry<{ stage: Num }>
   /** Supporter heroes lent by other players. */
-  CS_FUBEN_ZHUZHAN: Look<{ page?: Num; size?: Num }>
+  CS_FUBEN_ZHUZHAN: Inquiry<{ page?: Num; size?: Num }>
   /** Sweep counts for the item-source view. */
-  CS_GETWAY_CISHU: Look
+  CS_GETWAY_CISHU: Inquiry
   /** Temple fight data. */
-  CS_GET_TEMPLE_FIGHT: Look
+  CS_GET_TEMPLE_FIGHT: Inquiry
   /** Choose the awards of the worship pools. */
   CS_GUARD_AWARD: {
     awards: string // JSON text, pool id to award string
@@ -294,7 +294,7 @@ export interface StageRequests {
   /** District yield collected. */
   CS_HY_LQ_GY: { stage?: Num }
   /** Wild-domain state. */
-  CS_HY_MAIN: Look
+  CS_HY_MAIN: Inquiry
   /** Raise the evil stage. */
   CS_HY_MHUP: object
   /** Extra officer slot of a district opened. */
@@ -326,9 +326,9 @@ export interface StageRequests {
     pro_blood: string // the life that each boss has left, joined by "|"
   }
   /** Side-story data. */
-  CS_JQ_FUBEN: Look
+  CS_JQ_FUBEN: Inquiry
   /** Story progress. */
-  CS_JQ_INFO: Look
+  CS_JQ_INFO: Inquiry
   /** Report a read story section and claim its reward. */
   CS_TAKA_AWARD: {
     thisData: string // chapter and section joined by "|"
@@ -342,13 +342,13 @@ export interface StageRequests {
     die_num: Num
   }
   /** Stage list of one temple trial. */
-  CS_TEMPLE_FB_INFO: Look<{ type: Num }>
+  CS_TEMPLE_FB_INFO: Inquiry<{ type: Num }>
   /** Result of the rank exam battle. */
   CS_TEMPLE_FIGHT_JS: { sl: string }
   /** Restore a lost rank. */
   CS_TEMPLE_JINJI: object
   /** Temple. */
-  CS_TEMPLE_MAIN: Look
+  CS_TEMPLE_MAIN: Inquiry
   /** Claim a tower achievement. */
   CS_TOWER_AWARD: { id: Num }
   /** Give supplies to a tower hero. */
@@ -357,7 +357,7 @@ export interface StageRequests {
     supply_id: string // JSON object item id to count
   }
   /** Tower achievements. */
-  CS_TOWER_CHENGJIU: Look
+  CS_TOWER_CHENGJIU: Inquiry
   /** Save the tower battle lineup. */
   CS_TOWER_CHUZHAN: {
     team: string // hero ids joined by "|"
@@ -387,23 +387,23 @@ export interface StageRequests {
   /** Tower arena opponents refreshed. */
   CS_TOWER_JJ_FRESH: object
   /** Challenge or inspect a tower-arena opponent. */
-  CS_TOWER_JJ_INFO: Look<{
+  CS_TOWER_JJ_INFO: Inquiry<{
     to_id: Num
     act_id: Num // 537
   }>
   /** Tower arena main data. */
-  CS_TOWER_JJ_MAIN: Look
+  CS_TOWER_JJ_MAIN: Inquiry
   /** Tower arena ranking. */
-  CS_TOWER_JJ_PH: Look
+  CS_TOWER_JJ_PH: Inquiry
   /** Report the power of the tower arena lineup. */
   CS_TOWER_JJ_TEAM: {
     act_id: Num // 537
     zhanli: Num
   }
   /** Tower arena battle log. */
-  CS_TOWER_JJ_ZB: Look
+  CS_TOWER_JJ_ZB: Inquiry
   /** Tower arena battle detail. */
-  CS_TOWER_JJ_ZBXQ: Look<
+  CS_TOWER_JJ_ZBXQ: Inquiry<
     AskForFight & {
       act_id: Num // 537
     }
@@ -413,13 +413,13 @@ export interface StageRequests {
     type: Num // 0 one rise, 1 one-key, -1 unlock
   }
   /** Star tower main data. */
-  CS_TOWER_MAIN: Look
+  CS_TOWER_MAIN: Inquiry
   /** Raise the star map. */
   CS_TOWER_MAP: object
   /** Star map and talents. */
-  CS_TOWER_MAP_INFO: Look
+  CS_TOWER_MAP_INFO: Inquiry
   /** Tower ranking. */
-  CS_TOWER_PHANG: Look<{ type: Num }>
+  CS_TOWER_PHANG: Inquiry<{ type: Num }>
   /** Sweep the highest tower floor. */
   CS_TOWER_SAODANG: {
     stage: Num // max_tower
@@ -457,7 +457,7 @@ export interface StageRequests {
     stage?: Num // not to refresh what she sees
   }
   /** The reading room and its bosses. */
-  CS_WSF_MAIN: Look
+  CS_WSF_MAIN: Inquiry
   /** A fight of the contest is over; or the best one is repeated. */
   CS_WSF_QS_BATTLE: {
     type?: Num // 1 repeats
@@ -470,21 +470,21 @@ export interface StageRequests {
     fight?: Num // 1 they are for the fight that she has asked for
   }
   /** The contest for damage. */
-  CS_WSF_QS_MAIN: Look
+  CS_WSF_QS_MAIN: Inquiry
   /** The ranking of the contest; before it begins, that of the last one. */
-  CS_WSF_QS_PH: Look<{ act_id: Num }>
+  CS_WSF_QS_PH: Inquiry<{ act_id: Num }>
   /** One of its best gets a heart. */
   CS_WSF_QS_DZAN: { target_id: Num; act_id: Num }
   /** Raise a sub-mode skill. */
   CS_WSF_QS_SKILLUP: { skill_type: Num }
   /** Ranking of the challenge. */
-  CS_WSF_RANK: Look
+  CS_WSF_RANK: Inquiry
   /** She buys in the shop of the reading room. */
   CS_WSF_SHOP_DH: { id: Num }
   /** New offers in the shop of the reading room. */
   CS_WSF_SHOP_FRESH: object
   /** Shop of the challenge. */
-  CS_WSF_SHOP_MAIN: Look
+  CS_WSF_SHOP_MAIN: Inquiry
   /** Takes up the day's quiz, or leaves it. */
   CS_WSF_XUANZE: {
     type: Num // 1 takes it up
@@ -498,9 +498,9 @@ export interface StageRequests {
     damage?: Num // of a hunt that was fought
   }
   /** Whom the hunt is after. */
-  CS_XBSL_MAIN: Look
+  CS_XBSL_MAIN: Inquiry
   /** The ranking of the hunt. */
-  CS_XBSL_PH: Look
+  CS_XBSL_PH: Inquiry
   /** A battle of the patrol is over. */
   CS_XBS_FIGHT_OVER: {
     blood?: string // what each monster has left
@@ -508,19 +508,19 @@ export interface StageRequests {
   /** The patrol's best battle is repeated. */
   CS_XBS_FIGHT_QUICK: { round_num: Num; wave_num: Num; num: Num }
   /** The ranking of the patrol. */
-  CS_XBS_FIGHT_RANK: Look
+  CS_XBS_FIGHT_RANK: Inquiry
   /** She buys in the patrol's shop. */
   CS_XBS_FIGHT_SHOP_DH: { id: Num }
   /** New offers in the shop of the patrol. */
   CS_XBS_FIGHT_SHOP_FRESH: object
   /** Patrol shop. */
-  CS_XBS_FIGHT_SHOP_MAIN: Look
+  CS_XBS_FIGHT_SHOP_MAIN: Inquiry
   /** A battle of the patrol begins. */
   CS_XBS_FIGHT_START: object
   /** Patrol division data. */
-  CS_XBS_MAIN: Look
+  CS_XBS_MAIN: Inquiry
   /** The best of the assessment's last season. */
-  CS_XBS_MRT: Look<{ act_id: Num }>
+  CS_XBS_MRT: Inquiry<{ act_id: Num }>
   /** A battle for points beside the assessment's ladder begins. */
   CS_XBS_SMKH_FIGHT: { act_id: Num; pvp_id: Num }
   /** Such a battle settled. */
@@ -531,9 +531,9 @@ export interface StageRequests {
     detail: string // the battle, to be seen again
   }
   /** Whom she may fight there, and its ranking. */
-  CS_XBS_SMKH_MAIN: Look<{ act_id: Num }>
+  CS_XBS_SMKH_MAIN: Inquiry<{ act_id: Num }>
   /** Such a battle, to be seen again. */
-  CS_XBS_SMKH_XIANGQING: Look<AskForFight & { act_id: Num }>
+  CS_XBS_SMKH_XIANGQING: Inquiry<AskForFight & { act_id: Num }>
   /** Like a player of the patrol assessment ranking. */
   CS_XBS_SMKH_ZAN: { to_id: Num; act_id: Num }
   /** Exchange fate points for goods. */

@@ -10,7 +10,7 @@ import type { pulling } from '#team/state/fishing/rules'
 import type { piecing } from '#team/state/jigsaw/rules'
 import type * as team from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, Counts, Entrance, Look, Num, Open, Said } from './fields'
+import type { Award, Counts, Entrance, Inquiry, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry, PlayerCard, SocialReplies } from './social'
 
@@ -202,7 +202,7 @@ export interface TeamRequests {
   /** Result of a career-arena battle. */
   CS_CMJJ_FIGHT_AWARD: { sl: string; detail: string }
   /** Replay of a career-arena battle. */
-  CS_CMJJ_LOG_DETAIL: Look<{
+  CS_CMJJ_LOG_DETAIL: Inquiry<{
     act_id: Num
     room_id: Num // log entry
   }>
@@ -213,13 +213,13 @@ export interface TeamRequests {
     fight_info: unknown // JSON text of the arena record
   }
   /** Poll for the match. */
-  CS_CMJJ_PP_SUC: Look<{ timeSlice: Num; act_id: Num }>
+  CS_CMJJ_PP_SUC: Inquiry<{ timeSlice: Num; act_id: Num }>
   /** Dig equipment. */
-  CS_KG_EQUIP_INFO: Look<{ act_id: Num }>
+  CS_KG_EQUIP_INFO: Inquiry<{ act_id: Num }>
   /** Another dig equipment is in use. */
   CS_KG_EQUIP_USE: { act_id: Num; equip_id: Num }
   /** Friends to visit in an exploration event. */
-  CS_KG_FRIEND: Look<{ act_id: Num }>
+  CS_KG_FRIEND: Inquiry<{ act_id: Num }>
   /** Hit a tower. */
   CS_KG_GJ_TA: {
     act_id: Num // 543
@@ -236,20 +236,20 @@ export interface TeamRequests {
     act_id: Num // 533 or 543
   }
   /** Another player's board. */
-  CS_KG_OTHER: Look<{ act_id: Num; to_user_id: Num }>
+  CS_KG_OTHER: Inquiry<{ act_id: Num; to_user_id: Num }>
   /** Ranking of an exploration event. */
-  CS_KG_RANK: Look<{
+  CS_KG_RANK: Inquiry<{
     act_id: Num // 533, 538, 540 or 543
   }>
   /** Records of probes, smashes and demons. */
-  CS_KG_RECORD: Look<{ act_id: Num }>
+  CS_KG_RECORD: Inquiry<{ act_id: Num }>
   /** Smash a stone. */
   CS_KG_SS: {
     act_id: Num // 533 or 543
     mapIndex: Num
   }
   /** Random players to visit. */
-  CS_KG_SUIJI: Look<{ act_id: Num }>
+  CS_KG_SUIJI: Inquiry<{ act_id: Num }>
   /** Probe a cell. */
   CS_KG_TC: {
     act_id: Num // 533 or 543
@@ -280,17 +280,17 @@ export interface TeamRequests {
   /** Settlement of a jigsaw steal fight. */
   CS_PT_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** Jigsaw steal log. */
-  CS_PT_LOG: Look<{
+  CS_PT_LOG: Inquiry<{
     act_id: Num // 538
     type: Num
     page: Num
   }>
   /** Jigsaw event. */
-  CS_PT_MAIN: Look<{
+  CS_PT_MAIN: Inquiry<{
     act_id: Num // 538
   }>
   /** Another player's jigsaw. */
-  CS_PT_OTHER: Look<{
+  CS_PT_OTHER: Inquiry<{
     act_id: Num // 538
     to_id: Num
   }>
@@ -307,22 +307,22 @@ export interface TeamRequests {
   /** Settlement of a city steal fight. */
   CS_ZC_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** City steal log. */
-  CS_ZC_LOG: Look<{
+  CS_ZC_LOG: Inquiry<{
     act_id: Num // 540
     type: Num
     page: Num
   }>
   /** City-building event. */
-  CS_ZC_MAIN: Look<{
+  CS_ZC_MAIN: Inquiry<{
     act_id: Num // 540
   }>
   /** Another player's stealable city pieces. */
-  CS_ZC_OTHER: Look<{
+  CS_ZC_OTHER: Inquiry<{
     act_id: Num // 540
     other_user_id: Num
   }>
   /** Another player's cities. */
-  CS_ZC_OTHER_MAP: Look<{
+  CS_ZC_OTHER_MAP: Inquiry<{
     act_id: Num // 540
     other_user_id: Num
   }>
@@ -352,15 +352,15 @@ export interface TeamRequests {
     stage: Num // pond
   }
   /** Fishing energy and its next point. */
-  CS_ZDDY_FRESH_NL: Look
+  CS_ZDDY_FRESH_NL: Inquiry
   /** Team fishing state. */
-  CS_ZDDY_INIT: Look<{
+  CS_ZDDY_INIT: Inquiry<{
     tz?: Num // 1: only the challenge
   }>
   /** Invite a player to fish. */
   CS_ZDDY_INVITE: { to_id: Num; act_id: Num }
   /** Players to invite to fishing. */
-  CS_ZDDY_INVITE_LIST: Look<{
+  CS_ZDDY_INVITE_LIST: Inquiry<{
     type: Num // tab
     act_id: Num
   }>
@@ -375,7 +375,7 @@ export interface TeamRequests {
   /** A cast started. */
   CS_ZDDY_PAO: { act_id: Num }
   /** What she has found in events, for the collection hall. */
-  CS_FINDS: Look
+  CS_FINDS: Inquiry
   /** A fishing wish was made. */
   CS_ZDDY_QY: object
   /** Postal address for a fishing prize. */
@@ -386,15 +386,15 @@ export interface TeamRequests {
     address?: string
   }
   /** Data of the fishing wish. */
-  CS_ZDDY_QY_MAIN: Look
+  CS_ZDDY_QY_MAIN: Inquiry
   /** Fishing ranking. */
-  CS_ZDDY_RANK: Look<{
+  CS_ZDDY_RANK: Inquiry<{
     act_id: Num // 516
   }>
   /** Rod records. */
-  CS_ZDDY_ROD_INFO: Look
+  CS_ZDDY_ROD_INFO: Inquiry
   /** Open fishing rooms. */
-  CS_ZDDY_ROOM_LIST: Look<{ act_id: Num }>
+  CS_ZDDY_ROOM_LIST: Inquiry<{ act_id: Num }>
   /** Pull the line. */
   CS_ZDDY_SHOU: {
     act_id: Num
@@ -415,9 +415,9 @@ export interface TeamRequests {
   /** Another rod is in use. */
   CS_ZDDY_USE_ROD: { equip_id: Num }
   /** Friends' fishing bosses to help with. */
-  CS_ZDDY_YZ_LIST: Look
+  CS_ZDDY_YZ_LIST: Inquiry
   /** Log of helps. */
-  CS_ZDDY_YZ_LOG: Look<{
+  CS_ZDDY_YZ_LOG: Inquiry<{
     type: Num // 1 on the own boss, 0 given
   }>
   /** Summon the fishing boss. */
@@ -474,7 +474,7 @@ export interface TeamRequests {
     take?: Num
   }
   /** Energy of the team challenge. */
-  CS_ZDTZ_FRESH_JL: Look<{ act_id: Num }>
+  CS_ZDTZ_FRESH_JL: Inquiry<{ act_id: Num }>
   /** Team challenge entry. */
   CS_ZDTZ_INIT: Entrance<{
     act_id: Num // 242, 297 or 529
@@ -483,9 +483,9 @@ export interface TeamRequests {
   /** Invite a player to the room. */
   CS_ZDTZ_INVITE: { to_id: Num; act_id: Num }
   /** Invitations that she has received. */
-  CS_ZDTZ_INVITED: Look
+  CS_ZDTZ_INVITED: Inquiry
   /** Players that may be invited. */
-  CS_ZDTZ_INVITE_LIST: Look<{
+  CS_ZDTZ_INVITE_LIST: Inquiry<{
     type: Num // tab
     act_id: Num
   }>
@@ -502,7 +502,7 @@ export interface TeamRequests {
     yaoqing?: Num // invitation
   }
   /** Ranking of a run. */
-  CS_ZDTZ_RANK: Look<{ boss: Num; act_id: Num }>
+  CS_ZDTZ_RANK: Inquiry<{ boss: Num; act_id: Num }>
   /** Be ready, or withdraw. */
   CS_ZDTZ_READY: {
     act_id: Num
@@ -514,7 +514,7 @@ export interface TeamRequests {
     act_id: Num
   }
   /** Open team rooms. */
-  CS_ZDTZ_ROOM_LIST: Look<{
+  CS_ZDTZ_ROOM_LIST: Inquiry<{
     act_id: Num
     shaixuan?: Num // stage filter, optional
   }>

@@ -17,7 +17,7 @@ import type { error_code, plain_outcome } from '#core/names/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { TaskData } from './activity'
-import type { Award, Look, Num, Open, Said, SentServer } from './fields'
+import type { Award, Inquiry, Num, Open, Said, SentServer } from './fields'
 import type { Ranked } from './player'
 
 /** One of the best players of the race, in its hall. Likes name her by `id`. */
@@ -88,7 +88,7 @@ export interface TimedRequests {
   /** Wushuang exchange. */
   CS_ACT_WS_DUIHUAN: { id: Num; num: Num }
   /** How she stands with the silver cards. */
-  CS_CYGG_MAIN: Look
+  CS_CYGG_MAIN: Inquiry
   /** Start of a FRY battle. */
   CS_FRY_FIGHT: object
   /** End of a FRY battle. */
@@ -97,9 +97,9 @@ export interface TimedRequests {
     items: string // how many flowers of each kind, joined by "|"
   }
   /** FRY hero battle event. */
-  CS_FRY_MAIN: Look
+  CS_FRY_MAIN: Inquiry
   /** How she stands with the welfare of the players' union. */
-  CS_GHACTY_MAIN: Look
+  CS_GHACTY_MAIN: Inquiry
   /** Claim one of its tasks. */
   CS_GHACTY_LQ: {
     act_id: Num // task id
@@ -108,17 +108,17 @@ export interface TimedRequests {
   /** Exchange in the GSYJ event. */
   CS_GSYJ_DH: { id: Num; num: Num }
   /** Exchange counts of a GSYJ issue. */
-  CS_GSYJ_INIT: Look<{
+  CS_GSYJ_INIT: Inquiry<{
     step: Num // issue
   }>
   /** Look at a red packet. */
-  CS_HONGBAO_CK: Look<{ id: Num }>
+  CS_HONGBAO_CK: Inquiry<{ id: Num }>
   /** Send a red packet. */
   CS_HONGBAO_FS: object
   /** Open a red packet. */
   CS_HONGBAO_LQ: { id: Num }
   /** Red packets of gold. */
-  CS_HONGBAO_MAIN: Look
+  CS_HONGBAO_MAIN: Inquiry
   /** Claim a HUYAO box. */
   CS_HUYAO_BOX_AWARD: {
     type: Num // box id
@@ -132,23 +132,23 @@ export interface TimedRequests {
     kaiqi: Num // day
   }
   /** What she has done of what the tasks count. */
-  CS_HUYAO_JINDU: Look
+  CS_HUYAO_JINDU: Inquiry
   /** What she has claimed. */
-  CS_HUYAO_MAIN: Look
+  CS_HUYAO_MAIN: Inquiry
   /** New buff choices in a brawl battle. */
   CS_KFLD_ZYFRESH: { act_id: Num }
   /** Exchange in the MHL event shop. */
   CS_MHL_DH: { id: Num; num: Num }
   /** Exchange records of the MHL event. */
-  CS_MHL_FC_LOG: Look<{ page: Num }>
+  CS_MHL_FC_LOG: Inquiry<{ page: Num }>
   /** MHL event. */
-  CS_MHL_MAIN: Look
+  CS_MHL_MAIN: Inquiry
   /** MHL event ranking. */
-  CS_MHL_RANK: Look
+  CS_MHL_RANK: Inquiry
   /** Event cat. */
-  CS_MMWY_MAIN: Look
+  CS_MMWY_MAIN: Inquiry
   /** QXBZ series event. */
-  CS_QXBZ_MAIN: Look<{
+  CS_QXBZ_MAIN: Inquiry<{
     act_open_id: Num // schedule id
   }>
   /** Open a card. */
@@ -162,20 +162,20 @@ export interface TimedRequests {
   /** Platform red packet. */
   CS_WANBA_HB: { [more: string]: Open }
   /** How she stands with the peerless heroes. */
-  CS_WUS_MAIN: Look
+  CS_WUS_MAIN: Inquiry
   /** Like in the rank race hall. */
   CS_XSCB_DZAN: {
     id: Num // of the entry in the hall's list
     type: Num // 1 player, 2 guild
   }
   /** Rank race hall. */
-  CS_XSCB_MAIN: Look
+  CS_XSCB_MAIN: Inquiry
   /** Rank race ranking. */
-  CS_XSCB_RANK: Look<{
+  CS_XSCB_RANK: Inquiry<{
     step: Num // phase
   }>
   /** YZTY series event. */
-  CS_YZTY_MAIN: Look<{
+  CS_YZTY_MAIN: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Claim a task of a YZTY event. */
@@ -184,7 +184,7 @@ export interface TimedRequests {
     task_id: Num
   }
   /** Building event data. */
-  CS_ZHENXING_DATA: Look<{
+  CS_ZHENXING_DATA: Inquiry<{
     act_id: Num // schedule id
   }>
   /** Buy in the building event shop. */
@@ -194,7 +194,7 @@ export interface TimedRequests {
     num: Num
   }
   /** Building event records. */
-  CS_ZHENXING_JILU: Look<{
+  CS_ZHENXING_JILU: Inquiry<{
     page: Num // from 1
   }>
   /** Empties the box that payments fill. */
@@ -212,7 +212,7 @@ export interface TimedRequests {
     act_id: Num // schedule id
   }
   /** Building event ranking. */
-  CS_ZHENXING_RANK: Look<{
+  CS_ZHENXING_RANK: Inquiry<{
     act_id: Num // edition id
   }>
 }

@@ -6,7 +6,7 @@ import type { PetAwards } from '#wardrobe/state/Pets'
 import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
 import type { SentSuit } from '#wardrobe/state/Suits'
 import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
-import type { Award, Look, Num, Paid, Said } from './fields'
+import type { Award, Inquiry, Num, Paid, Said } from './fields'
 import type { MarketOffer } from './player'
 
 interface SpaceWing {
@@ -17,7 +17,7 @@ interface SpaceWing {
 
 export interface WardrobeRequests {
   /** Transformation card state. */
-  CS_BZHUANG_INFO: Look
+  CS_BZHUANG_INFO: Inquiry
   /** Transformation card used. */
   CS_BZHUANG_USE: { item_id: Num }
   /** Raise a custom suit's huoxin level. */
@@ -45,9 +45,9 @@ export interface WardrobeRequests {
     suit_id: Num
   }
   /** Worn clothes and current pet. */
-  CS_CLOTH_DRESSED: Look
+  CS_CLOTH_DRESSED: Inquiry
   /** Owned clothes of every type. */
-  CS_CLOTH_GET_BY_TYPE: Look
+  CS_CLOTH_GET_BY_TYPE: Inquiry
   /** Draw clothes. */
   CS_CLOTH_PICK_BUY: {
     type: Num // 0 one, 1 ten, 2 hundred
@@ -64,7 +64,7 @@ export interface WardrobeRequests {
     id: Num // wish
   }
   /** Suits shown before their sale. */
-  CS_CLOTH_PRESHOW: Look
+  CS_CLOTH_PRESHOW: Inquiry
   /** Save the worn clothes. */
   CS_CLOTH_REPLACE_DRESSED: {
     dressed: string // record ids joined by "|"
@@ -110,7 +110,7 @@ export interface WardrobeRequests {
   /** Clothes pet combined. */
   CS_PET_HC: { id: Num }
   /** Clothes pets owned. */
-  CS_PET_INFO: Look
+  CS_PET_INFO: Inquiry
   /** Activate a clothes pet. */
   CS_PET_JS: { pet_id: Num }
   /** Take what the following pet has found. */
@@ -134,9 +134,9 @@ export interface WardrobeRequests {
     id: Num // goods row
   }
   /** Base clothes pool. */
-  CS_PICK_MAIN: Look
+  CS_PICK_MAIN: Inquiry
   /** Custom clothes pool info. */
-  CS_PICK_MAIN_CUSTOM: Look
+  CS_PICK_MAIN_CUSTOM: Inquiry
   /** Pick a mask for a custom suit. */
   CS_SELECT_MASK: {
     cloth_id: Num // mask
@@ -155,7 +155,7 @@ export interface WardrobeRequests {
     level: Num // target
   }
   /** Unreal beasts, heroes and hallows. */
-  CS_SPACEBEAST_MAIN: Look
+  CS_SPACEBEAST_MAIN: Inquiry
   /** Unreal beast level reset. */
   CS_SPACEBEAST_RESET: { unreal_beast_id: Num }
   /** Unreal beast star-up. */
@@ -180,7 +180,7 @@ export interface WardrobeRequests {
     level: Num // target
   }
   /** Space clothes, wings and feathers. */
-  CS_SPACECLOTH_MAIN: Look
+  CS_SPACECLOTH_MAIN: Inquiry
   /** Unreal hero unlocked. */
   CS_SPACEHERO_JF: { hero_id: Num }
   /** Unreal hero level-up. */
@@ -236,7 +236,7 @@ export interface WardrobeRequests {
     id: Num // weapon
   }
   /** Space weapons and running forges. */
-  CS_SPACEWEAPON_MAIN: Look
+  CS_SPACEWEAPON_MAIN: Inquiry
   /** Forge sped up. */
   CS_SPACEWEAPON_SPEED: {
     id: Num // forge
@@ -299,7 +299,7 @@ export interface WardrobeRequests {
     price: Num
   }
   /** Space weapons offered on the market. */
-  CS_WQJY_SX: Look<{
+  CS_WQJY_SX: Inquiry<{
     page_id: Num
     paixu: Num // sort
     level: string // filter lists joined by "|"
@@ -307,7 +307,7 @@ export interface WardrobeRequests {
     star: string // filter lists joined by "|"
   }>
   /** Space weapons the player offers. */
-  CS_WQJY_WD: Look
+  CS_WQJY_WD: Inquiry
 }
 
 /** `position` is "x|y|scale", empty where it was never moved. */

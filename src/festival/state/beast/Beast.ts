@@ -9,9 +9,9 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { read_lists, season } from '#pvp/state/seasons'
 import {
@@ -68,13 +68,14 @@ export class Beast {
   check_nian_red(): void {
     const { beast, hero, struck: blows } = this.den
     const running = retrv('Acty2Proxy').check_act_open_by_type(this.act_nian_id, 2)
-    const ready = running && !!hero && this.has_striker && blows < this.beast_blows && beast.deadline <= clock.s_time
+    const ready =
+      running && !!hero && this.has_striker && blows < this.beast_blows && beast.deadline <= server_clock.s_time
     light(`acty${this.act_nian_id}_nian`, ready)
   }
 
   /** It has rested. */
   beast_awakes(): void {
-    this.#take(awake(this.den, this.act_nian_id, clock.s_time))
+    this.#take(awake(this.den, this.act_nian_id, server_clock.s_time))
   }
 
   get #run(): string {

@@ -5,7 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { bosses_of, form, form_of, requests_of } from '../bloodboss/rules'
 import { type Board, POINTS } from '../bloodgoods/ranks'
@@ -85,7 +85,7 @@ export const phase_end = ({ startTime, endTime }: ActyTimeItem, phase: number): 
 
 /** In which week it is, from 1; the last one stays after its end. */
 export const phase_of = (run: ActyTimeItem): number =>
-  Math.min(phases_of(run), Math.floor((clock.s_time - run.startTime) / PHASE) + 1)
+  Math.min(phases_of(run), Math.floor((server_clock.s_time - run.startTime) / PHASE) + 1)
 
 /** The chapter with which an activity begins, or one of its phases, until she has seen it. */
 export function due_story(run: ActyTimeItem): { title: string; chapter: number } | undefined {

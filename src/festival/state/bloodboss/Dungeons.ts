@@ -15,9 +15,9 @@ import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
@@ -84,7 +84,7 @@ export class Dungeons {
   /** Why no boss of an activity can be fought now. */
   why_closed(act: Id): string | undefined {
     const ticket = ticket_of(act)
-    if (!is_awake(hour_at(clock.s_time))) return Lang.acty7553
+    if (!is_awake(hour_at(server_clock.s_time))) return Lang.acty7553
     // How often she may fight in the container, its server says.
     const tries = is_contained(act) ? 0 : (this.dungeons.get(Number(act))?.num ?? 0)
     if (!has_tries(act, tries)) return Lang.tower19
@@ -206,7 +206,7 @@ export class Dungeons {
   }
 
   /** The boss has gone while she fought. */
-  part_changed({ hour = hour_at(clock.s_time), boss_id }: { hour?: number; boss_id?: number }): void {
+  part_changed({ hour = hour_at(server_clock.s_time), boss_id }: { hour?: number; boss_id?: number }): void {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
     if (dungeon) Object.assign(dungeon, { hour, num: 0, ...(boss_id && { boss_id }) })
@@ -227,7 +227,7 @@ export class Dungeons {
 
   /** On the hour another boss may wake up, and an award may open. */
   check_91lxdl_red(act: number): void {
-    const time = (Math.floor(clock.s_time / HOUR) + 1) * HOUR
+    const time = (Math.floor(server_clock.s_time / HOUR) + 1) * HOUR
     timers.add_auto_r([{ type: auto_type.daily, id: act, time }])
     check_dot(act)
   }
@@ -236,7 +236,7 @@ export class Dungeons {
     const act = Number(id)
     const dungeon = this.dungeons.get(act)
     if (!dungeon || !retrv('Acty2Proxy').get_acty(act)) return
-    if (part_of(act, dungeon.hour) === part_of(act, hour_at(clock.s_time))) this.check_91lxdl_red(act)
+    if (part_of(act, dungeon.hour) === part_of(act, hour_at(server_clock.s_time))) this.check_91lxdl_red(act)
     else fronts.cs_data({ t: requests_of(act).info, act_id: act, difinfo: true })
     state_changed()
   }

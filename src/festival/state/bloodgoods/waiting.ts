@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { event_dot } from '#core/names/dots'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
 import { has_tasks, MIXING_ACT } from '../blood/acts'
 import { can_mix } from '../blood/mixing'
@@ -23,7 +23,7 @@ export const WAITING_TABLES = [
 export const WAITING = {
   charge: ({ charge }) => charge > 0,
   mix: ({ act_id }) => act_id === MIXING_ACT && can_mix(),
-  streak: (acty) => any_ready(streak_days(acty, hour_at(clock.s_time))),
+  streak: (acty) => any_ready(streak_days(acty, hour_at(server_clock.s_time))),
   rank: (acty) => any_ready(point_feats(acty)),
   story: (acty) => any_ready([...chapters_of(acty), ...hero_feats(acty)]),
   sign: (acty) =>

@@ -13,11 +13,11 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
@@ -71,18 +71,18 @@ export class Feast {
 
   /** Her guests are at table. */
   get feasting(): boolean {
-    return !!this.zxsy_data?.k_type && this.zxsy_data.type_time > clock.s_time
+    return !!this.zxsy_data?.k_type && this.zxsy_data.type_time > server_clock.s_time
   }
 
   get ill(): boolean {
-    return !!this.ill_data.is_ill && this.ill_data.time > clock.s_time
+    return !!this.ill_data.is_ill && this.ill_data.time > server_clock.s_time
   }
 
   /** Why she cannot invite. */
   get hindrance(): Hindrance {
     if (!this.run || !is_running(this.run)) return 'closed'
-    const [first, last] = [HOURS.first, HOURS.last].map((hour) => times.get_hour_time(clock.s_time, hour))
-    if (clock.s_time < (first ?? 0) || clock.s_time > (last ?? 0)) return 'hour'
+    const [first, last] = [HOURS.first, HOURS.last].map((hour) => times.get_hour_time(server_clock.s_time, hour))
+    if (server_clock.s_time < (first ?? 0) || server_clock.s_time > (last ?? 0)) return 'hour'
     if (this.ill) return 'ill'
     return recipes().every((recipe) => get_item_num(dish_of(recipe).id)) ? undefined : 'dishes'
   }
@@ -249,7 +249,7 @@ export class Feast {
 
   /** When that may change by itself: the hours of the feast, the end of an invitation or of an illness. */
   get #next_turn(): number {
-    const { s_time } = clock
+    const { s_time } = server_clock
     const opening = times.get_hour_time(s_time, HOURS.first, true)
     const closing = times.get_hour_time(s_time - 1, HOURS.last, true) + 1
     const ends = [this.zxsy_data?.type_time ?? 0, this.ill_data.time].filter((time) => time > s_time)

@@ -12,9 +12,9 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
@@ -80,7 +80,7 @@ export class Guests {
   }
 
   get host_feasts(): boolean {
-    return this.to_info.until > clock.s_time
+    return this.to_info.until > server_clock.s_time
   }
 
   guests_told({ my_res, my_stolen, eat_num }: Told<'SC_ZXSY_INIT'>): void {

@@ -6,10 +6,10 @@ import type { Cooking } from '#core/names/messages/games'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { server_clock } from '#core/tools/server_clock'
 import { cooking, pot_unlocking, serving, speeding } from './outcomes'
 import { feast_feat, POTS } from './rules'
 
@@ -37,7 +37,7 @@ export class Kitchen {
       const dish = this.cook_data[pot_id]
       if (pot_id > unlocked) return { pot_id, state: pot_id === unlocked + 1 ? 'next' : 'locked' }
       if (!dish) return { pot_id, state: 'idle' }
-      return { pot_id, state: dish.time <= clock.s_time ? 'done' : 'cooking', dish }
+      return { pot_id, state: dish.time <= server_clock.s_time ? 'done' : 'cooking', dish }
     })
   }
 

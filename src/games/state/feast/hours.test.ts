@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
@@ -12,7 +12,7 @@ const MINUTES = 600_000
 test('her table calls her while guests may come, also on a page that stays open', () => {
   play('top1')
   const at = (hour: number) => {
-    while (!server.check_time_zone2(hour, hour + 1)) clock.step(MINUTES)
+    while (!server_clock.check_time_zone2(hour, hour + 1)) clock.step(MINUTES)
     return fronts.get_tishi(event_dot(FEAST, 'kx'))
   }
   at(12)

@@ -14,12 +14,12 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
@@ -36,7 +36,7 @@ export class JFS {
   hkxx_data: Courting | undefined = undefined
 
   get isTzTime(): boolean {
-    return clock.check_time_zone2(OPENS, 24)
+    return server_clock.check_time_zone2(OPENS, 24)
   }
 
   /** By how many percent that hero is stronger against the boss. */
@@ -54,7 +54,7 @@ export class JFS {
   }
 
   /** The boss's dot is lit while he can be fought, until she has been there today. */
-  look(): void {
+  light_dot(): void {
     const unseen = store.check_user_locals(OZ_COMMON.WLM_POP, { set: false, date: true })
     light(BOSS_DOT, unseen && this.isTzTime && open.check_fun_open(MODULE_NAME.wulin, false))
   }
@@ -109,7 +109,7 @@ export class JFS {
 
   /** Are gifts taken now? */
   get open(): boolean {
-    return !!this.run && has_begun(this.run) && this.closing > clock.s_time
+    return !!this.run && has_begun(this.run) && this.closing > server_clock.s_time
   }
 
   huakui_fresh(reply: Replies['SC_HUAKUI_FRESH']): void {

@@ -37,7 +37,7 @@ export const feature: Feature = {
       refusal: () => (house().isTzTime ? (get_item_num(KEY) ? undefined : Lang.jfs17) : Lang.jfs16),
     },
   },
-  at_home: () => house().look(),
+  at_home: () => house().light_dot(),
   places: {
     [scene_type.jfs]: to_popup('JFSScreen'),
     [scene_type.wlm]: to_scene('JFSFubenScreen', MODULE_NAME.wulin, { net: [{ t: OZ_NETS.CS_WLM_MAIN }] }),

@@ -11,11 +11,11 @@ import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import { leave_battle } from '#stage/state/settling'
 import { HELP_INTIMACY } from '#team/state/fishing/rules'
 import { get_re_time } from './haste'
@@ -170,9 +170,9 @@ export class Secrets {
 
   /** A chest can be opened, or a map waits for a free place. */
   check_mibao_red(): void {
-    const open = this.in_use.some(({ deadline }) => deadline <= clock.s_time)
+    const open = this.in_use.some(({ deadline }) => deadline <= server_clock.s_time)
     light(DOT, open || (this.get_mibao().length > 0 && this.in_use.length < MOST_SECRETS))
-    const next = this.in_use.flatMap(({ deadline }) => (deadline > clock.s_time ? deadline : []))
+    const next = this.in_use.flatMap(({ deadline }) => (deadline > server_clock.s_time ? deadline : []))
     if (next.length) timers.add_auto_r([{ type: auto_type.secret_map, time: Math.min(...next) }])
   }
 
@@ -180,7 +180,7 @@ export class Secrets {
   why_no_fight(): string | undefined {
     const { id, to_id } = this.target
     const map = this.maps_of(to_id).find((each) => each.id === id)
-    if (!map || map.deadline <= clock.s_time) return Lang.mbcbt09[2]
+    if (!map || map.deadline <= server_clock.s_time) return Lang.mbcbt09[2]
     if (to_id) return this.help_left ? undefined : Lang.mbcbt09[4]
     return this.fights_left ? undefined : Lang.mbcbt09[5]
   }

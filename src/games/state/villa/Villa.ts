@@ -10,9 +10,9 @@ import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import {
   furniture_purchase,
@@ -197,7 +197,7 @@ export class Villa {
     if (!villa) return
     const caps = gift_caps(retrv('GameProxy').user_vip)
     const gifts = { waiting: villa.giftAwards, since: villa.gift_time }
-    const { waiting, since } = gifts_by(clock.s_time, gifts, villa.sty, caps)
+    const { waiting, since } = gifts_by(server_clock.s_time, gifts, villa.sty, caps)
     villa.giftAwards = waiting
     villa.gift_time = since
     if (villa.sty) timers.add_auto_r([{ type: auto_type.by_jsuan, time: next_gifts(since, villa.sty) }])

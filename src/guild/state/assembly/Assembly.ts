@@ -10,9 +10,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { ASSEMBLIES, assembly_look, is_late, OVER, packet_opened, packet_sent, packets_look } from './rules'
 
 const DOT = 'jiazu_assembly_hb'
@@ -31,7 +31,7 @@ export function look_of(packet: GuildPacket): packet_look {
   if (has_taken(packet)) return 'claimed'
   if (is_empty(packet)) return 'empty'
   const { redpacket_data: slip } = packet
-  return slip.state === OVER || is_late(slip, clock.s_time) ? 'late' : 'open'
+  return slip.state === OVER || is_late(slip, server_clock.s_time) ? 'late' : 'open'
 }
 
 /** What can be opened stands first, then what she has opened; the newest of them above. */
@@ -58,7 +58,7 @@ export class Assembly {
   }
 
   see_assembly(): void {
-    storage.set(SEEN + Main.USER_ID, String(clock.s_time))
+    storage.set(SEEN + Main.USER_ID, String(server_clock.s_time))
     light(NEW, false)
   }
 

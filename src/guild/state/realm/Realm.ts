@@ -16,11 +16,11 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { numbers } from '#core/tools/numbers'
+import { server_clock } from '#core/tools/server_clock'
 import { support_count } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
@@ -132,7 +132,7 @@ export class Realm {
 
   #state_of({ boss_id, hp, end_time }: RealmBoss): unionmj_state {
     if (hp <= 0) return unionmj_state.win
-    if (clock.s_time <= end_time) return unionmj_state.open
+    if (server_clock.s_time <= end_time) return unionmj_state.open
     return check_special_mj(boss_id) ? unionmj_state.end : unionmj_state.lose
   }
 
@@ -378,7 +378,7 @@ export class Realm {
     for (const { boss_id, hp, time: begun, end_time } of Object.values(this.unionmj_stage)) {
       const stage = stage_of(boss_id)
       const told = lines.some((line) => line.boss_id === boss_id && Number(line.time) >= begun)
-      if (!stage || !hp || end_time > clock.s_time || told) continue
+      if (!stage || !hp || end_time > server_clock.s_time || told) continue
       WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjlose', name1: stage.boss_name, boss_id })
     }
   }

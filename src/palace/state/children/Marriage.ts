@@ -9,9 +9,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { type Reason, why_busy } from '../busy'
 import { ANYBODY } from '../childhood'
@@ -130,7 +130,7 @@ export class Marriage {
   }
 
   #proposed({ id, pinli, to_name = '', choose }: Replies['SC_HZ_LIANYIN']): void {
-    const child = palace().up_hz_data({ id, res: clock.s_time + OZ_COMMON.TIME_LY, pinli, to_name })
+    const child = palace().up_hz_data({ id, res: server_clock.s_time + OZ_COMMON.TIME_LY, pinli, to_name })
     if (!child) return
     const to_id = this.zhiding_user_id
     if (to_id !== ANYBODY) {

@@ -7,9 +7,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { palace as kin } from '#core/tools/palace'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { can_bring_points, next_need, RENAME_CARD } from '../childhood'
 import { type ChildRecord, people_in } from '../records'
@@ -40,7 +40,7 @@ export class Naming {
       ({ id, name }) => {
         if (!name) return
         fronts.close_pop('HzEditPop')
-        grow_until(id, clock.s_time + OZ_COMMON.TIME_QN2CN, { name })
+        grow_until(id, server_clock.s_time + OZ_COMMON.TIME_QN2CN, { name })
         if (!palace().get_hz1_by_id(id)) fronts.notice(OZ_NOTICE.NAME_CIMING, name, String(id))
         palace().check_hzs_tishi()
       },

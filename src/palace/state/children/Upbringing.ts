@@ -14,8 +14,8 @@ import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { LESSONS } from '../childhood'
 import { awaits_title, type ChildRecord } from '../records'
 import { child_answer, child_growth, child_lesson } from './outcomes'
@@ -67,8 +67,8 @@ function sped_up(reply: Replies['SC_HZS_SPEED']): void {
   if (!child) return
   if (state === child_growth.grown) come_of_age(id, reply)
   else {
-    const end = OZ_MARK.IN_GUIDE ? clock.s_time + OZ_COMMON.TIME_QN2CN : child.res_time - seconds
-    if (end > clock.s_time) grow_until(id, end)
+    const end = OZ_MARK.IN_GUIDE ? server_clock.s_time + OZ_COMMON.TIME_QN2CN : child.res_time - seconds
+    if (end > server_clock.s_time) grow_until(id, end)
     else palace().up_hz_data({ id, res_time: end })
   }
   palace().hzs_jiasu_num = free_jiasu ?? palace().hzs_jiasu_num
@@ -88,7 +88,7 @@ const speed_answer = answer<'SC_HZS_SPEED'>({
     if (child) fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id: child.palace_id, skip: true, unasked: true })
   },
   [child_growth.growing]: ({ id, zhuangtai, jiasu }) =>
-    grow_until(id, clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
+    grow_until(id, server_clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),
   [child_growth.an_hour_off]: ['js12', sped_up],
 })
 
@@ -110,15 +110,15 @@ export class Upbringing {
 
   /** Asks whether it has come of age. Neither a second call nor the answer itself asks again at once. */
   check_growth(id: Id): void {
-    if (clock.s_time < (this.#checked[id] ?? 0) + PATIENCE) return
-    this.#checked[id] = clock.s_time
+    if (server_clock.s_time < (this.#checked[id] ?? 0) + PATIENCE) return
+    this.#checked[id] = server_clock.s_time
     fronts.cs_data({ t: OZ_NETS.CS_HZS_SPEED, id, check: 1, unasked: true })
   }
 
   speed_cb(reply: Replies['SC_HZS_SPEED']): void {
-    if (reply.id !== undefined) this.#checked[reply.id] = clock.s_time
+    if (reply.id !== undefined) this.#checked[reply.id] = server_clock.s_time
     speed_answer(reply)
-    if ((palace().get_hz1_by_id(reply.id)?.res_time ?? 0) > clock.s_time) delete this.#checked[reply.id]
+    if ((palace().get_hz1_by_id(reply.id)?.res_time ?? 0) > server_clock.s_time) delete this.#checked[reply.id]
   }
 
   hzs_jiaoyang = answer<'SC_HZS_JIAOYANG'>({

@@ -15,9 +15,9 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { move_in, move_out } from '../absence'
@@ -226,9 +226,9 @@ export class GYuanProxy {
   check_hx_red(): void {
     light(
       RETREAT_DOTS.wine,
-      this.role_arr.some((who) => is_ready(who, clock.s_time)),
+      this.role_arr.some((who) => is_ready(who, server_clock.s_time)),
     )
-    const drinking = this.role_arr.map(({ shangjiu }) => shangjiu.end_time).filter((time) => time > clock.s_time)
+    const drinking = this.role_arr.map(({ shangjiu }) => shangjiu.end_time).filter((time) => time > server_clock.s_time)
     if (drinking.length) timers.add_auto_r([{ type: auto_type.wine, time: Math.min(...drinking) }])
   }
 

@@ -12,9 +12,9 @@ import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
@@ -52,7 +52,7 @@ export class Garden {
     if (type === auto_type.yhy) this.#light()
     const garden = type === auto_type.yhy_b ? this.yhy_d[id] : undefined
     if (!garden || !ApiTool.getAPI2('YUHUAYUAN')) return
-    grow(garden, clock.s_time)
+    grow(garden, server_clock.s_time)
     this.#await_growth(garden.building)
     if (!garden.award_time) this.check_yhy_tishi()
     state_changed()
@@ -108,7 +108,8 @@ export class Garden {
       if (!garden || !first) return
       const before = { exp: garden.exp, level: garden.level }
       Object.assign(garden, up)
-      if (up.level !== undefined && !garden.award_time && has_room(garden)) garden.award_time = clock.s_time + GROWTH
+      if (up.level !== undefined && !garden.award_time && has_room(garden))
+        garden.award_time = server_clock.s_time + GROWTH
       this.#await_growth(garden.building)
       this.check_yhy_tishi()
       fronts.close_pop('YHYuanZpAlert')

@@ -6,7 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
-import { clock as server } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { ask, type Playing, play } from '#dev/server/playing'
 
 const CHILD = { id: 7, name: '无忧', fenghao: '安乐', zhuangtai: hz_zt.adult }
@@ -38,7 +38,7 @@ test('a garden lets go whom it was asked for, and a building that stood full gro
     CS_GONGYUAN_ADD: { state: 0 },
   })
   ask({ t: OZ_NETS.CS_YHYUAN_DATA }, { t: OZ_NETS.CS_YHYUAN_PQ, building: 1, zinv_id: '7' })
-  expect(retrv('YhyProxy').get_gardon_by_type(1)?.award_time).toBeGreaterThan(server.s_time)
+  expect(retrv('YhyProxy').get_gardon_by_type(1)?.award_time).toBeGreaterThan(server_clock.s_time)
   ask({ t: OZ_NETS.CS_YHYUAN_ZHH, building: 1, zinv_id: 7, palace_id: 1 })
   const home = { id: '7', palace_id: 1, zhuangtai: hz_zt.adult, sideAttribute: '3_1', strengthen_level: 0 }
   expect([page.bodies(OZ_NOTICE.ZINV_SHUHUI), page.floats().at(-1)]).toMatchObject([[home], Lang.yhy049])

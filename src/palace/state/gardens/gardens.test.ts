@@ -6,8 +6,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { monitors } from '#core/system/monitors'
 import { set_table } from '#core/tables/testing'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import type { Visit } from '#dev/server/define'
 import { garden, retreat } from '#dev/server/gardens'
 import { household } from '#dev/server/household'
@@ -26,7 +26,7 @@ function player_of({ server: { world } }: Playing): Visit['player'] {
 
 test('a building grows each five minutes, one step beyond its room at most, and goes on after the harvest', () => {
   play('m1')
-  const now = server.s_time
+  const now = server_clock.s_time
   const yhy = retrv('YhyProxy')
   const data = [{ building: 1, level: 2, exp: 0, award_num: 141, award_time: now + 300 }]
   notice(OZ_NETS.SC_YHYUAN_DATA, { data, full: 0, full_time: 0 })
@@ -38,7 +38,7 @@ test('a building grows each five minutes, one step beyond its room at most, and 
   // 18 an hour: 1.5 each time, with room for 144
   expect(after(310)?.award_num).toBe(142.5)
   expect(after(600)).toMatchObject({ award_num: 144, award_time: 0 })
-  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server.s_time + 300 })
+  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server_clock.s_time + 300 })
   expect(after(310)?.award_num).toBe(1.5)
 })
 
@@ -46,7 +46,7 @@ test('whatever starts a building, it grows from then on', () => {
   play('m1')
   const yhy = retrv('YhyProxy')
   notice(OZ_NETS.SC_YHYUAN_DATA, { data: [], full: 0, full_time: 0 })
-  const begun = { level: 1, award_time: server.s_time + 300 }
+  const begun = { level: 1, award_time: server_clock.s_time + 300 }
   yhy.set_gardon_by_type('1', begun)
   retrv('PalaceProxy').add_hzs_adult([{ id: 9, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult }])
   notice(OZ_NETS.SC_YHYUAN_PQ, { state: 3, building: 2, zinv_id: '9_1', up: begun })
@@ -62,7 +62,7 @@ test('the dot of a full building stays lit, whatever the hive and the shop answe
   notice(OZ_NETS.SC_FENGCHAO_FEED, { state: 3, exp: 50, item_num: 0 })
   notice(OZ_NETS.SC_YHYUAN_BUY, { state: 2, item_id: CROCUS, item_num: 0 })
   expect(fronts.get_tishi('palace_yhy1')).toBe(1)
-  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server.s_time + 300 })
+  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server_clock.s_time + 300 })
   expect(fronts.get_tishi('palace_yhy1')).toBe(0)
   notice(OZ_NETS.SC_YHYUAN_BUY, { state: 1, item_id: CROCUS })
   expect(page.floats().at(-1)).toBe('海棠花不足，派遣侍君或子女即可产出')
@@ -85,7 +85,7 @@ test('only titled grown-ups get into the gardens, whoever asks', () => {
 
 test('who comes home has all that she had; her carriage has not waited for her', () => {
   const page = play('m1')
-  const now = server.s_time
+  const now = server_clock.s_time
   const palace = retrv('PalaceProxy')
   const well = household(player_of(page)).consorts.filter(({ status }) => status === fz_zt.well)
   const own = well.find(({ mid }) => mid === 201)
@@ -125,7 +125,7 @@ test('a member whose further fields are broken is listed with what is whole', ()
 
 test('whoever drinks up while the page is open lights the dot', () => {
   play('m1')
-  const shangjiu = { end_time: server.s_time + 60, status: 1 }
+  const shangjiu = { end_time: server_clock.s_time + 60, status: 1 }
   notice(OZ_NETS.SC_GONGYUAN_DATA, { state: 1, max: 5, data: [{ gongyuan_id: 1, type: 2, info: {}, shangjiu }] })
   const lit = () => fronts.get_tishi(RETREAT_DOTS.wine)
   const before = lit()

@@ -11,11 +11,11 @@ import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { at_time } from '#core/time'
-import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { showing } from '#core/tools/exists'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
+import { server_clock } from '#core/tools/server_clock'
 import { palace_dots } from '../dots'
 import { target_of } from '../hall/feats'
 import {
@@ -95,20 +95,20 @@ export class Children {
 
   #set_times(child: ChildRecord): void {
     const deal = (['res', 'hei_res', 'heishi_appoint_res'] as const).find((field) => child[field])
-    if (deal) child[deal] = Math.trunc(child[deal]) + server.s_time
+    if (deal) child[deal] = Math.trunc(child[deal]) + server_clock.s_time
     const market = retrv('HeiShiProxy')
     if (!child.hei_res && !child.heishi_appoint_res) market.end_sale(child.id)
     market.end_proposal(child.id)
     if (child.res) market.hs_sell_arr2.push(structuredClone(child))
     if (!child.name || !child.res_time) return
-    child.res_time = server.s_time + (is_guided() ? OZ_COMMON.TIME_QN2CN : child.res_time)
+    child.res_time = server_clock.s_time + (is_guided() ? OZ_COMMON.TIME_QN2CN : child.res_time)
     timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])
   }
 
   /** Waits for the next appointed deal to run out, and has the server settle it. */
   pre_start_jy_timer(): void {
     this.#call_off()
-    const running = this.hzs_list1.filter(({ heishi_appoint_res }) => heishi_appoint_res > server.s_time)
+    const running = this.hzs_list1.filter(({ heishi_appoint_res }) => heishi_appoint_res > server_clock.s_time)
     const [next] = running.sort((a, b) => a.heishi_appoint_res - b.heishi_appoint_res)
     if (!next) return
     this.#call_off = at_time(next.heishi_appoint_res, () => {
@@ -179,7 +179,7 @@ export class Children {
       retrv('PalaceProxy').count_children()
       if (!is_small(child)) report_charm(child)
     }
-    if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
+    if (change.split('|').includes('res_time') && child.res_time <= server_clock.s_time) {
       find_proxy('CangJingGeProxy')?.check_new_lihui(child.avatar)
       this.cover_tip(child)
     }

@@ -11,10 +11,10 @@ import { auto_type } from '#core/names/timers'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { type LifeEvent, lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
+import { server_clock } from '#core/tools/server_clock'
 import { treasure_of } from '../busy'
 import { hold_news } from '../hall/hold_news'
 import { palace_look } from '../outcomes'
@@ -77,7 +77,7 @@ export class Consorts {
     if (reply.state === palace_look.empty) return
     for (const sent of people_in(reply.feizi).filter(may_be_consort)) {
       const consort = as_consort({ ...sent, ...reply.all_id?.[sent.id], palace_id: reply.palace_id })
-      if (consort.wqj_res) consort.wqj_res += clock.s_time
+      if (consort.wqj_res) consort.wqj_res += server_clock.s_time
       this.mn_d[consort.id] = consort
       this.#learn_voices(consort)
       this.fz_need_zyz(consort.id)

@@ -7,8 +7,8 @@ import { fz_zt, hz_zt, nsf_user_data } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
-import { clock as server } from '#core/tools/clock'
 import { palace as tools } from '#core/tools/palace'
+import { server_clock } from '#core/tools/server_clock'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import { household } from '#dev/server/household'
@@ -43,7 +43,7 @@ function peopled(feizi: object[], info1: object[] = []) {
 function visit_of({ server: { world } }: Playing): Visit {
   const account = world.account('m1')
   const player = account.players[account.last] as Visit['player']
-  return { world, account, player, now: server.s_time, say() {}, add() {} }
+  return { world, account, player, now: server_clock.s_time, say() {}, add() {} }
 }
 
 const ids = (people: readonly { id: string }[] = []): number[] => people.map(({ id }) => Number(id))
@@ -122,7 +122,7 @@ test('what is sent as text, broken or not at all becomes a usable record', () =>
   expect(Object.values(palace.mn_d)).toMatchObject([
     { id: '1', mid: 1001, pet: 0, cizi: '0', skill: [3, 4], feizi_birth: {}, is_associated: [0], daoju2: 2 },
   ])
-  expect(palace.mn_d[1]).toMatchObject({ wqj_res: server.s_time + 600, jplj_res: 600 })
+  expect(palace.mn_d[1]).toMatchObject({ wqj_res: server_clock.s_time + 600, jplj_res: 600 })
 })
 
 test.each<[KinFilter, number[]]>([
@@ -157,7 +157,7 @@ test('pages are cut after sorting, and a filter frees no seat', () => {
 
 test('a rest ends by itself', () => {
   const { page, palace } = peopled([])
-  const feizi = [{ id: 1, mid: 201, status: fz_zt.zyz, zyz_time: server.s_time + 5 }]
+  const feizi = [{ id: 1, mid: 201, status: fz_zt.zyz, zyz_time: server_clock.s_time + 5 }]
   notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi })
   clock.step(3000)
   expect(palace.mn_d[1]?.status).toBe(fz_zt.zyz)
@@ -296,7 +296,7 @@ test('the odds of a birth', () => {
       .join('')
       .match(/\+?[\d.]+%/g)
   expect(told({})).toEqual(['3.29%', '10.5%', '27.8%'])
-  expect(told({ deadline: server.s_time + 9 }, true)).toEqual(['0.403%', '+20%', '3.09%', '11.3%'])
+  expect(told({ deadline: server_clock.s_time + 9 }, true)).toEqual(['0.403%', '+20%', '3.09%', '11.3%'])
 })
 
 test.each([

@@ -18,10 +18,10 @@ import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { server_clock } from '#core/tools/server_clock'
 import { get_item_name } from '#core/tools/things'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
@@ -43,7 +43,7 @@ const { junzi, yuanfen, shitu, paiyi } = xuanxiu_type
 const DAILY_TASK = 8
 
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
-const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
+const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + server_clock.s_time : 0)
 
 /** The selection: what she has drawn today, when draws are free, and whom fate favours. */
 export class XXiuProxy {
@@ -68,7 +68,7 @@ export class XXiuProxy {
   }
 
   get cur_day(): number {
-    return fate_day(this.cycle_start, clock.s_time)
+    return fate_day(this.cycle_start, server_clock.s_time)
   }
 
   is_open({ module, vip = 0 }: DrawKind): boolean {
@@ -113,7 +113,7 @@ export class XXiuProxy {
     this.cycle_start = cycle_start
     this.hero_id = hero_id
     this.cur_chengjiu_n = cur_chengjiu_n
-    timers.add_auto_r([{ type: auto_type.xxiu, time: times.get_hour_time(clock.s_time, 0, true) }])
+    timers.add_auto_r([{ type: auto_type.xxiu, time: times.get_hour_time(server_clock.s_time, 0, true) }])
     this.check_draws()
   }
 
@@ -232,8 +232,8 @@ export class XXiuProxy {
     for (const kind of DRAW_KINDS) {
       if (!kind.free) continue
       const time = this.is_open(kind) ? this.free_at(kind) : undefined
-      light(kind.free.dot, time !== undefined && time <= clock.s_time)
-      if (time && time > clock.s_time) timers.add_auto_r([{ type: kind.free.timer, time }])
+      light(kind.free.dot, time !== undefined && time <= server_clock.s_time)
+      if (time && time > server_clock.s_time) timers.add_auto_r([{ type: kind.free.timer, time }])
     }
     light(FATE_CLAIMS, this.cur_chengjiu_n > 0)
     state_changed()

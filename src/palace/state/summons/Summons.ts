@@ -16,9 +16,9 @@ import { OZ_AVG } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { is_systemFZ, pictures } from '#core/tools/pictures'
+import { server_clock } from '#core/tools/server_clock'
 import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing, people_in } from '../records'
 import { bond_unlocking, rest_speeding, summoning } from './outcomes'
@@ -178,7 +178,7 @@ export class Summons {
     const consort = palace.get_curr_mn_bymid(mid)
     if (!consort) return
     palace.yxd_jiasu_num = num
-    palace.up_fz_info(consort.id, { zyz_time: clock.s_time + res_time })
+    palace.up_fz_info(consort.id, { zyz_time: server_clock.s_time + res_time })
     palace.fz_need_zyz(consort.id)
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.taiguo_jiasu })
   }
@@ -195,7 +195,7 @@ export class Summons {
     this._cur_zj_data = undefined
     for (const result of data) {
       const gained = this.#take_result(fz, result)
-      const children = fz.res_time > clock.s_time ? 0 : children_of(result)
+      const children = fz.res_time > server_clock.s_time ? 0 : children_of(result)
       if (children) {
         palace.free_places(fz.palace_id, -Math.min(children, palace.res_hzs[fz.palace_id] ?? 0))
         this._cur_zj_data = { ...reply, data, gained }

@@ -9,10 +9,10 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { paying } from '#core/tools/paying'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import {
@@ -112,7 +112,7 @@ export class XqinProxy {
   /** Is somebody away, and nobody back yet? */
   isCD(): boolean {
     const ends = this.fz_xq_info.flatMap(({ time }) => time ?? [])
-    return ends.length > 0 && ends.every((end) => end > clock.s_time)
+    return ends.length > 0 && ends.every((end) => end > server_clock.s_time)
   }
 
   rider_of({ visitor = '', zinv_info }: CarriageRecord): Person | undefined {
@@ -122,7 +122,7 @@ export class XqinProxy {
   /** The highest rank first; those who are resting, ill or away come last. */
   xq_sort(rows: VisitorRow[]): VisitorRow[] {
     const behind = ({ xq_select, status, res_time }: VisitorRow): number =>
-      xq_select ? 3 : check_fz_sbing(status) ? 2 : Number(res_time > clock.s_time)
+      xq_select ? 3 : check_fz_sbing(status) ? 2 : Number(res_time > server_clock.s_time)
     const key = (who: VisitorRow): number => 100_000 * behind(who) + 1000 * who.weifen2 - who.meili
     return rows.sort((a, b) => key(a) - key(b))
   }
@@ -156,7 +156,7 @@ export class XqinProxy {
       'xq047',
       ({ id, time }) => {
         const carriage = this.find_mache_idx(id)
-        if (carriage) carriage.time = clock.s_time + time
+        if (carriage) carriage.time = server_clock.s_time + time
         this.#reorder()
       },
     ],
@@ -253,7 +253,7 @@ export class XqinProxy {
     return {
       visitor: String(sent[this.#kind.field]),
       id: Number(sent.id),
-      time: left && clock.s_time + left,
+      time: left && server_clock.s_time + left,
       ...(sent.zinv_info && { zinv_info: this.#child(sent.zinv_info), hun_id: Number(sent.hun_id) || 0 }),
     }
   }

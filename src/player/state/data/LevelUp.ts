@@ -13,9 +13,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { player_dots } from '../dots'
 
 export interface LevelGain {
@@ -167,7 +167,7 @@ export class LevelUp {
     for (const row of ApiTool.getAPINodes('OPEN', { type: open_type.level, param: level }) ?? []) {
       this.#announce(row)
       if (!row.fun.includes(GARDEN)) continue
-      const garden = { level: 1, exp: 0, award_num: 0, award_time: clock.s_time + FIRST_HARVEST }
+      const garden = { level: 1, exp: 0, award_num: 0, award_time: server_clock.s_time + FIRST_HARVEST }
       find_proxy('YhyProxy')?.set_gardon_by_type(row.fun.split(GARDEN)[1], garden)
     }
     if (this.check_module_guide('level', level)) gain.jump_mainscreen = true

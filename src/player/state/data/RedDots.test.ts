@@ -2,8 +2,8 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { lit_dots } from '#dev/server/dots'
 import { type Playing, play } from '#dev/server/playing'
@@ -66,7 +66,7 @@ test('what counts only today is forgotten at dawn', () => {
   light('a_today', true, { kept: 'today' })
   light('a_kept', true, { kept: true })
   clock.step(2000)
-  const until_dawn = times.get_hour_time(server.s_time, 5, true) - server.s_time
+  const until_dawn = times.get_hour_time(server_clock.s_time, 5, true) - server_clock.s_time
   const seen = [until_dawn - 60, until_dawn + 60].map((later) => told(later).filter((key) => key.startsWith('a_')))
   expect(seen).toEqual([['a_today', 'a_kept'], ['a_kept']])
 })

@@ -6,7 +6,7 @@ import { BindWeChat, Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import type { Server } from '#core/tools/servers'
@@ -76,7 +76,7 @@ export class Login {
   #take_login({ key, open_id, ver, code = '' }: ServerInfo): void {
     if (key) Main.MEMBEK_ID = key
     if (open_id) Main.OPEN_ID = open_id
-    if (ver && !channel.check_version(ver)) AppConfig.VERSION = ver
+    if (ver && !branding.check_version(ver)) AppConfig.VERSION = ver
     Main.QVX2_CODE = code
   }
 

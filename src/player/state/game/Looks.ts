@@ -12,8 +12,8 @@ import { give_back } from '#core/net/throttle'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
@@ -42,7 +42,7 @@ const SEALING_RANK = 8
 /** When a thing of that id ends that she gets now. `had_until`: she has had it before. */
 function end_of(id: number, had_until?: number): number {
   const limit = Number(look_row(id)?.limit_time)
-  const now = clock.s_time
+  const now = server_clock.s_time
   if (!limit) return 0
   if (!Object.values(DUEL_PRIZES).includes(id)) return now + limit
   return prize_end(limit, retrv('UnionProxy').tx_limit_time || now, now, had_until)
@@ -108,7 +108,7 @@ export class Looks {
     if (FATES.includes(next)) {
       if (!covered) this.user_avatar0 = worn
       this.#avatar = next
-    } else if (covered && clock.s_time < this.avatime_over && !is_sealed()) this.user_avatar0 = next
+    } else if (covered && server_clock.s_time < this.avatime_over && !is_sealed()) this.user_avatar0 = next
     else {
       this.#avatar = next
       this.user_avatar0 = ''
@@ -220,7 +220,7 @@ export class Looks {
   set_avatar({ time, type }: { time: number; type: Id }): void {
     const fate = FATES[Number(type) - 1]
     if (!fate) return
-    this.avatime_over = clock.s_time + time
+    this.avatime_over = server_clock.s_time + time
     this.user_avatar = fate as Id
     this.#await_fate()
   }
@@ -261,7 +261,7 @@ export class Looks {
     if (!ends) return (this[list] as number[]).map((id) => ({ id, end: 0 }))
     const entries = this[list] as (Timed & Record<string, unknown>)[]
     return entries
-      .filter(({ end }) => !end || end > clock.s_time)
+      .filter(({ end }) => !end || end > server_clock.s_time)
       .map((entry) => ({ id: Number(entry[ends.id]), end: entry.end }))
   }
 

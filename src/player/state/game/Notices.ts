@@ -3,7 +3,7 @@ import { gameFunc } from '#core/names/channels'
 import type { Replies } from '#core/names/messages'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
 
@@ -20,7 +20,7 @@ const CLOSING = { colour: 0x6b4226, tag: 3 }
 const service = (): string =>
   features.check_game_func(gameFunc.nokefu) || AppConfig.OZTag === OZ_TAG.HUAWEI_H5
     ? '\n'
-    : `${Lang.kefu}${channel.qq_gonggao}\n`
+    : `${Lang.kefu}${branding.qq_gonggao}\n`
 
 /** The operators' announcements, and what this page has shown already. */
 export class Notices {

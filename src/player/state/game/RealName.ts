@@ -10,8 +10,8 @@ import { show_neterror } from '#core/net/neterror'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { name_check } from './outcomes'
 
 /** States of `id_card`. Once checked it is 2 for an adult and 1 for a child. */
@@ -84,7 +84,7 @@ export class RealName {
   /** The server says for how many more seconds the player may stay online today. */
   sum_game_time(seconds: unknown): void {
     const rest = Number(seconds)
-    if (Number.isFinite(rest)) this.zaixian_time = clock.s_time + rest
+    if (Number.isFinite(rest)) this.zaixian_time = server_clock.s_time + rest
   }
 
   /** What the review has come to so far. */

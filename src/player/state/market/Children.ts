@@ -13,10 +13,10 @@ import { fz_zt } from '#core/names/palace'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { answer, listed } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { told_of } from '#palace/state/posts'
@@ -89,7 +89,7 @@ export class Children {
     const data = listed(reply.data, reply)
     if (!data) return
     const live = this.hs_sell_arr2.flatMap(({ id }) => palace().get_hz1_by_id(id) ?? [])
-    this.hs_sell_arr2 = live.filter(({ res }) => res > clock.s_time)
+    this.hs_sell_arr2 = live.filter(({ res }) => res > server_clock.s_time)
     this.hs_sell_arr = data.map(read_offer)
     if (AppConfig.CURR_SCENE_ID === SELLING) fronts.fresh_view(this.is_sell_add ? 'add' : undefined, SELLING)
     else if (AppConfig.CURR_SCENE_ID === HUB) fronts.scene_change(SELLING)
@@ -175,7 +175,7 @@ export class Children {
 
   #offered({ zinv_id: id, price: jiage, to_name = '', to_id, hei_id }: Replies['SC_HS_GUA_ZN']): void {
     if (!id) return
-    const end = clock.s_time + OZ_COMMON.TIME_LY
+    const end = server_clock.s_time + OZ_COMMON.TIME_LY
     fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, [to_id ? 'heishi_appoint_res' : 'hei_res']: end, jiage, to_name })
     const child = palace().get_hz1_by_id(id)
     if (to_id) WebTool.web_notice({ to_id, type: WEB_NOTICE.addZjbjy })

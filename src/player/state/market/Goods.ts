@@ -8,9 +8,9 @@ import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
 import { answer, listed } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { server_clock } from '#core/tools/server_clock'
 import { get_item_name } from '#core/tools/things'
 import { type_name } from '#hero/state/gems/treasure'
 import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF, treasures_of } from '../trading'
@@ -120,7 +120,7 @@ export class Goods {
     [spirit_offer.done]: [
       'mb0017',
       ({ elf_id: id }) => {
-        retrv('LingYaoProxy').update_elf({ id, sell: clock.s_time + OFFER_TIME })
+        retrv('LingYaoProxy').update_elf({ id, sell: server_clock.s_time + OFFER_TIME })
       },
     ],
     [spirit_offer.in_lineup]: () => fronts.float(Lang.lyao_zz16 + Lang.lyao_zz17),

@@ -17,7 +17,7 @@ import type { Order } from '#core/names/tags'
 import { top_ui } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { channel } from '#core/tools/channel'
+import { branding } from '#core/tools/branding'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { pack_price } from '#core/tools/packs'
@@ -140,7 +140,7 @@ export class Ordering {
       ...plain_order(id, libao),
       type: order_type === 'by_sub_channel' ? 1000 + kinds.get_channel_tag2() : order_type,
       game_token: session_token(),
-      qudao: channel.get_qudao_name(),
+      qudao: branding.get_qudao_name(),
     })
   }
 
@@ -207,7 +207,7 @@ export class Ordering {
       AppConfig.OZTag === 'dev' || kinds.is_wx_union_channel() || kinds.is_ios_unionzq() || kinds.Is_H5_IOS
     const stock = get_item_num(OZ_ITEM.xgb, itemtype.XGB)
     if (!accepted || String(libao) === STAR_PACK || stock < price) return false
-    const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: channel.get_channle_tag() }
+    const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: branding.get_channle_tag() }
     fronts.ask_first(texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [RED]), order, {
       setquxiao: Lang.pay_with_money,
       no_close: true,
@@ -219,7 +219,7 @@ export class Ordering {
 
 function plain_order(id: Id, libao: Id): Omit<Requests['CS_XGB_CZ'], 'type'> {
   const { name, desc } = player().get_product(id, libao)
-  return { id, name, desc, platform: channel.platform_id, openid: Main.OPEN_ID, libao }
+  return { id, name, desc, platform: branding.platform_id, openid: Main.OPEN_ID, libao }
 }
 
 const session_token = (): string | undefined =>
@@ -244,7 +244,7 @@ function order_in_store(wish: Wish): void {
     return
   }
   const { name: productName, desc: productDesc } = player().get_product2(id, libao)
-  const order = { id, libao, type: channel.get_channle_tag(), productName, productDesc }
+  const order = { id, libao, type: branding.get_channle_tag(), productName, productDesc }
   fronts.cs_data({ t: OZ_NETS.CS_ANDROID_ORDER, ...order, ...store_fields(wish) })
 }
 
@@ -265,7 +265,7 @@ function order_item({ charge: rid, libao }: Omit<Wish, 'id'>): void {
     rid,
     zone,
     libao,
-    platform: channel.platform_id,
+    platform: branding.platform_id,
     pf: text_opt('oz_pf'),
     app: text_opt('oz_ptid') === 'QzGameApp' ? 1 : undefined,
   })

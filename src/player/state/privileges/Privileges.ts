@@ -14,9 +14,9 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { EVENT_CARD, MONTH_CARD_DAYS, vip_gift } from '../products'
@@ -78,7 +78,7 @@ export class Privileges {
     retrv('DataProxy').clear_tishi(frame_dots.first_week)
     if (this.mermaid_day) light(`${frame_dots.first_week}_${this.mermaid_day}`, true)
     else if (runs === 1 && day < FIRST_WEEK)
-      timers.add_auto_r([{ type: auto_type.mermaid, time: times.get_hour_time(clock.s_time, 0, true) }])
+      timers.add_auto_r([{ type: auto_type.mermaid, time: times.get_hour_time(server_clock.s_time, 0, true) }])
   }
 
   on_mermaid_get = answer<'SC_MERMAID_LQ'>({
@@ -89,7 +89,7 @@ export class Privileges {
     [mermaid_gift.done]: ({ key_id }) => {
       const row = key_id && ApiTool.getAPINode('ACT_RENYU_DAILYAWARD', { day: key_id })
       if (!row) return
-      player().user_sc = [1, row.day, clock.s_time]
+      player().user_sc = [1, row.day, server_clock.s_time]
       this.mermaid_red_point()
       fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'scry')
       fronts.notice(OZ_NOTICE.FINISH_MERMAID)
@@ -146,7 +146,7 @@ export class Privileges {
     if (!res) return
     const days = Math.floor(deadline / OZ_COMMON.TIMESTAMP_DAY)
     const sells = (rest: number, card: number) => rest <= 0 || (card !== 2 && days < (card ? 30 : MONTH_CARD_DAYS))
-    this.nhkq_data = { res: res.map((rest) => clock.s_time + rest), lq, next: clock.s_time + next }
+    this.nhkq_data = { res: res.map((rest) => server_clock.s_time + rest), lq, next: server_clock.s_time + next }
     this.show_nhkq &&= res.some(sells)
     this.#check_cards()
   }
@@ -156,7 +156,7 @@ export class Privileges {
     [card_claim.twice]: 'p0045',
     [card_claim.done]: ({ key_id, next }) => {
       if (!this.nhkq_data || !key_id) return
-      if (next && key_id === 2) this.nhkq_data.next = clock.s_time + next
+      if (next && key_id === 2) this.nhkq_data.next = server_clock.s_time + next
       this.nhkq_data.lq[key_id - 1] = 1
       this.#check_cards()
     },
@@ -178,7 +178,7 @@ export class Privileges {
   card_runs(card: number): boolean {
     const end = this.nhkq_data?.res[card]
     if (end === undefined) return false
-    return end > clock.s_time || (card === EVENT_CARD && !!find_proxy('ActyProxy')?.check_act_open(ANNIVERSARY))
+    return end > server_clock.s_time || (card === EVENT_CARD && !!find_proxy('ActyProxy')?.check_act_open(ANNIVERSARY))
   }
 
   #check_cards(): void {

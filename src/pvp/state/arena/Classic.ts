@@ -8,8 +8,8 @@ import { plain_outcome } from '#core/names/outcomes'
 import { acty_jindu } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { CLASSIC, SEASON_LADDERS } from '../ladder_rules'
 import { arena_fight, arena_result, leader_like } from '../outcomes'
@@ -33,7 +33,7 @@ export class Classic {
       rank,
       best: best_rank || CLASSIC.lowest + 1,
       chances: total,
-      rests_until: cold_time && cold_time + clock.s_time,
+      rests_until: cold_time && cold_time + server_clock.s_time,
       bought: has_buy_num,
       claimed: arr_chi ?? [],
       fought: achi_num,

@@ -13,7 +13,7 @@ import { follower_in, type ShownPet } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { refused_by_entry } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
-import { LOOK } from '../ladder_rules'
+import { TO_SEE } from '../ladder_rules'
 import { contest_fight } from '../outcomes'
 import type { ContestRival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
@@ -76,7 +76,7 @@ export class Contest {
   look_up_rival(rival: KnownRival, ask: Request): void {
     if (rival.zhanli !== undefined || this.#looked_up.has(rival)) return
     this.#looked_up.add(rival)
-    fronts.cs_data({ ...ask, look: LOOK.power, skip: true })
+    fronts.cs_data({ ...ask, look: TO_SEE.power, skip: true })
   }
 
   /** Her lineup has come: it tells how strong she is, and before a battle it is shown beside the player's own. */
@@ -88,7 +88,7 @@ export class Contest {
     const known = { ...rival, zhanli, pet: follower_in(combatData) }
     const rivals = standing.rivals.map((each) => (each === rival ? known : each))
     this.#standings[act_id] = { ...standing, rivals }
-    if (Number(look) === LOOK.power) return
+    if (Number(look) === TO_SEE.power) return
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,
       meet() {

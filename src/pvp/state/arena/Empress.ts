@@ -6,9 +6,9 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
@@ -29,7 +29,7 @@ export class Empress {
   coin_time = 0
 
   init_nhjjc(reply: Replies['SC_NHJJC_MAIN']): void {
-    const { opponentData, rank, save_coin = 0, coin_time = clock.s_time, best_rank, rankListData } = reply
+    const { opponentData, rank, save_coin = 0, coin_time = server_clock.s_time, best_rank, rankListData } = reply
     if (!rankListData) return
     this.empress.take({
       opponents: opponentData,
@@ -49,20 +49,20 @@ export class Empress {
 
   /** What lies in the store now. */
   get_fhb_kl(): number {
-    return stored_coins(this.empress.rank, this.save_coin, this.coin_time, clock.s_time)
+    return stored_coins(this.empress.rank, this.save_coin, this.coin_time, server_clock.s_time)
   }
 
   /** A full store lights its dot; until then she is reminded of it. */
   #watch_store(): void {
     const coins = this.get_fhb_kl()
     light('risk_nhjjc_award', coins >= STORE, { kept: true })
-    if (coins < STORE) remind(full_at(this.empress.rank, coins, clock.s_time))
+    if (coins < STORE) remind(full_at(this.empress.rank, coins, server_clock.s_time))
   }
 
   /** At home, before the arena has been asked: the store has filled since she was last there. */
   recall_store(): void {
     const time = Number(store.own_entry(REMINDER))
-    if (time > 0 && time <= clock.s_time) light('risk_nhjjc_award', true, { kept: true })
+    if (time > 0 && time <= server_clock.s_time) light('risk_nhjjc_award', true, { kept: true })
   }
 
   fresh_nhjjc_list({ opponentData, rank, rankListData }: Replies['SC_NHJJC_LIST']): void {

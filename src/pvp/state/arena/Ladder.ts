@@ -5,11 +5,11 @@ import type { Num } from '#core/names/messages/fields'
 import type { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import type { ShownPet } from '#core/tools/players'
-import { DAILY_CHANCES, type LadderRules, LOOK, REST, REST_PRICE } from '../ladder_rules'
+import { server_clock } from '#core/tools/server_clock'
+import { DAILY_CHANCES, type LadderRules, REST, REST_PRICE, TO_SEE } from '../ladder_rules'
 import { light_arenas } from './dots'
 
 /** How she pays for not having to wait, where it is not gold. */
@@ -91,12 +91,12 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
   look_up(user_id: number, ask: Request): void {
     if (this.#looked_up.has(user_id)) return
     this.#looked_up.add(user_id)
-    fronts.cs_data({ ...ask, look: LOOK.power, skip: true })
+    fronts.cs_data({ ...ask, look: TO_SEE.power, skip: true })
   }
 
   /** She may challenge again after so many seconds. */
   rest(seconds: number): void {
-    if (seconds) this.rests_until = clock.s_time + seconds
+    if (seconds) this.rests_until = server_clock.s_time + seconds
   }
 
   rest_ended(payment: Num | undefined): void {
@@ -121,7 +121,7 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
   /** Why she may not challenge anybody now. */
   get refusal(): string | undefined {
     if (this.tries < 1) return Lang.jjc07
-    return this.rests_until > clock.s_time ? Lang.jjc08 : undefined
+    return this.rests_until > server_clock.s_time ? Lang.jjc08 : undefined
   }
 
   /** Whether a defeat makes her wait: not once the day's challenges are over. */
@@ -134,7 +134,7 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     this.rank_before = this.rank
     this.rank = rank
     this.best = Math.min(this.best, rank)
-    if (!won) this.rests_until = this.defeat_delays ? clock.s_time + REST : 0
+    if (!won) this.rests_until = this.defeat_delays ? server_clock.s_time + REST : 0
     light_arenas()
   }
 }

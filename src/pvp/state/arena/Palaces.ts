@@ -18,12 +18,12 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { colours } from '#core/tools/colours'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { lineup_asks } from '#hero/state/lineups'
 import { leave_battle } from '#stage/state/settling'
@@ -68,7 +68,7 @@ export class Palaces {
 
   /** Nobody fights at night. */
   get kfjjc_xz(): boolean {
-    return clock.check_time_zone2(0, MORNING)
+    return server_clock.check_time_zone2(0, MORNING)
   }
 
   /** In place of the time until her next battle, once that is over. */
@@ -84,7 +84,7 @@ export class Palaces {
   #entered({ jht_flag, info: told }: Replies['SC_KFJJC_MAIN']): void {
     const info: Partial<typeof told> = told ?? {}
     const free_rests = players.get_vip_limit('gonghui_jjc_refresh')
-    this.kfjjc_info = entered(info, !!jht_flag, free_rests, clock.s_time)
+    this.kfjjc_info = entered(info, !!jht_flag, free_rests, server_clock.s_time)
     this.#report_points()
     this.kfjjc_curlist = Object.keys(info.list ?? {}).map(Number)
     season(arena_act.palaces).enter({
@@ -218,7 +218,7 @@ export class Palaces {
       'jjc19',
       ({ ifOccupied }) => {
         if (ifOccupied) this.#look_again()
-        else this.kfjjc_info = fought(this.kfjjc_info, 0, {}, false, clock.s_time)
+        else this.kfjjc_info = fought(this.kfjjc_info, 0, {}, false, server_clock.s_time)
         this.#not_settled()
       },
     ],
@@ -247,7 +247,7 @@ export class Palaces {
     won: boolean,
   ): void {
     const { seat } = this.kfjjc_info
-    this.kfjjc_info = fought(this.kfjjc_info, Number(request.palace_id), info, won, clock.s_time)
+    this.kfjjc_info = fought(this.kfjjc_info, Number(request.palace_id), info, won, server_clock.s_time)
     this.#report_points()
     if (won) {
       this.kfjjc_fight_res = { pre_info: seat, now_info: this.kfjjc_info.seat }

@@ -15,12 +15,12 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused, spent_today } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
@@ -77,7 +77,7 @@ export class Raids {
     if (season === this.kfjjc4) return
     this.kfjjc4 = season
     if (ApiTool.getAPI2('KFJJC4TASK')) light('risk_kfjjc4_task', any_ready(this.raid_tasks), { kept: true })
-    const resting = season.raids.filter(({ cold_time }) => cold_time > clock.s_time)
+    const resting = season.raids.filter(({ cold_time }) => cold_time > server_clock.s_time)
     timers.add_auto_r(resting.map(({ stage: id, cold_time: time }) => ({ type: auto_type.kfjjc4, id, time })))
   }
 
@@ -112,7 +112,7 @@ export class Raids {
     const raid = this.kfjjc4.raids.find((each) => each.stage === stage)
     if (no_battle && !first_enter) return Lang.uniontrail29
     if (stage > this.raids_open) return Lang.kfjjc431
-    if (!raid || !lives_at(rebellious_raid, raid, clock.s_time)) return Lang.kfjjc453
+    if (!raid || !lives_at(rebellious_raid, raid, server_clock.s_time)) return Lang.kfjjc453
     if (!this.raids_left) return Lang.kfjjc444
     return get_item_num(OZ_ITEM.pzs) ? undefined : Lang.kfjjc445
   }
@@ -127,10 +127,10 @@ export class Raids {
     [raid_visit.closed]: 'kfjjc427',
     [raid_visit.over]: () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN }),
     [raid_visit.done]: (reply) => {
-      this.#take(seen(this.kfjjc4, reply, clock.s_time))
+      this.#take(seen(this.kfjjc4, reply, server_clock.s_time))
       if (reply.type !== raid_ask.fight) return
       const raid = this.kfjjc4.raids.find(({ stage }) => stage === reply.stage)
-      if (raid && lives_at(rebellious_raid, raid, clock.s_time)) {
+      if (raid && lives_at(rebellious_raid, raid, server_clock.s_time)) {
         fronts.close_pop('ActyJMWJQueenAlert')
         retrv('FubenProxy').start_pve_fight({ mode: rebellious_raid, stage_id: reply.stage })
       } else fronts.float(Lang.kfjjc453)
@@ -163,7 +163,7 @@ export class Raids {
     const stage = Number(to.request.stage)
     const { is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
     if (reply.self_point === undefined) return
-    this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
+    this.#take(fought(this.kfjjc4, stage, reply, server_clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
     const name = raid_row(rebellious_raid, stage)?.name ?? ''

@@ -15,7 +15,7 @@ import { fronts } from '#core/tools/fronts'
 import { follower_in } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
-import { CLASSIC, EMPRESS, LOOK, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
+import { CLASSIC, EMPRESS, REST_PRICE, SEASON_LADDERS, TO_SEE } from '../ladder_rules'
 import type { Wounded } from '../wounded'
 import type { Ladder } from './Ladder'
 
@@ -119,7 +119,7 @@ export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, com
   const powers = teams.map(cal_jjc_zl)
   ladder.powers = { ...ladder.powers, [id]: powers }
   ladder.pets = { ...ladder.pets, [id]: follower_in(combatData) }
-  if (Number(to.request.look) === LOOK.power) return
+  if (Number(to.request.look) === TO_SEE.power) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.

@@ -10,9 +10,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
-import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import type { ViewName } from '#core/views/names'
 import { clock } from '#engine/clock'
 import { bare_line, type Line, whole } from './foreign'
@@ -86,10 +86,10 @@ export class Lines {
   readonly #late = new Set<string>()
 
   get s_time(): number {
-    return server.s_time + this.#ahead
+    return server_clock.s_time + this.#ahead
   }
   set_delay(time: unknown): void {
-    if (whole(time)) this.#ahead = whole(time) - server.s_time
+    if (whole(time)) this.#ahead = whole(time) - server_clock.s_time
   }
 
   get get_rooms(): readonly ChatRoom[] {

@@ -75,7 +75,7 @@ export class People {
   /** Who is to be looked up, and since when nobody else has been. */
   readonly #wanted = new Set<number>()
   readonly #asked = new Map<number, number>()
-  #looking = 0
+  #timer = 0
 
   get_common_info(user_id: Id | undefined): ChatCommonInfo | undefined {
     if (Number(user_id) === Main.USER_ID) return this.#own()
@@ -181,14 +181,14 @@ export class People {
   /** Asks the game server who they are by now. */
   look_up(ids: readonly number[]): void {
     for (const id of ids) this.#wanted.add(id)
-    if (this.#wanted.size && !this.#looking) this.#looking = clock.after(GATHERING, this.#look, this)
+    if (this.#wanted.size && !this.#timer) this.#timer = clock.after(GATHERING, this.#ask, this)
   }
 
   #strangers(ids: readonly number[]): number[] {
     return ids.filter((id) => id && this.get_common_info(id)?.user_ser === undefined)
   }
 
-  #look(): void {
+  #ask(): void {
     const now = clock.now() / 1000
     const due = [...this.#wanted].filter((id) => !(Number(this.#asked.get(id)) > now - AGAIN)).slice(0, MOST_ASKED)
     if (this.#asked.size > MOST_WAITING) this.#asked.clear()
@@ -197,7 +197,7 @@ export class People {
       this.#asked.set(id, now)
     }
     if (due.length) fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: due.join('|'), skip: true })
-    this.#looking = this.#wanted.size ? clock.after(PAUSE, this.#look, this) : 0
+    this.#timer = this.#wanted.size ? clock.after(PAUSE, this.#ask, this) : 0
   }
 
   /** Puts a partner on the strip, first or last. Does nobody know her yet? Whoever finds no room there has nothing unread. */

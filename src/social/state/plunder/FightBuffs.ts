@@ -6,8 +6,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 
 /** What a child's skill that has worked tells, by place. */
 type Fired = readonly Cell[]
@@ -37,7 +37,7 @@ function at_level(cell: Cell, level: number): number {
   return values[level - 1] ?? values.at(-1) ?? 0
 }
 
-const works = ({ time }: FightBuff): boolean => time > clock.s_time
+const works = ({ time }: FightBuff): boolean => time > server_clock.s_time
 
 /** What strengthens her lineups for a time: skills of her children and consorts, and her potions. */
 export class FightBuffs {
@@ -74,7 +74,7 @@ export class FightBuffs {
     if (!skill_buff) return
     const { fight = [], racial_fight = [] } = skill_buff
     const timed = (temp: 'skill' | 'racial', sent: readonly FightBuff[]): FightBuff[] =>
-      sent.map((buff) => ({ ...buff, temp, time: clock.s_time + buff.time }))
+      sent.map((buff) => ({ ...buff, temp, time: server_clock.s_time + buff.time }))
     this.buff_data = timed('skill', fight)
     this.racial_data = timed('racial', racial_fight)
     this.#known = true
@@ -96,7 +96,7 @@ export class FightBuffs {
     const fresh: FightBuff = {
       temp: 'skill',
       type: Number(row.effectType),
-      time: clock.s_time + Number(fired[DURATION]),
+      time: server_clock.s_time + Number(fired[DURATION]),
       skill_level,
       category,
       value3: fired[SECOND] ?? 0,
@@ -139,7 +139,7 @@ export class FightBuffs {
     const skill = this.get_buff_skill(id, effect)
     if (!skill) return
     const { type, duration, value2, value3 } = skill
-    const time = clock.s_time + duration
+    const time = server_clock.s_time + duration
     this.racial_data = this.racial_data.filter(works)
     const running = this.racial_data.find((buff) => buff.type === type)
     if (!running) this.racial_data.push({ temp: 'racial', type, time, value2, value3 })

@@ -21,8 +21,8 @@ import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
 import { FATES, WOUNDED } from '#player/state/looks'
@@ -122,7 +122,7 @@ export class Raids {
     return this.fangyu_max + palace_gifts(Object.values(find_proxy('TempleProxy')?.guard_infos ?? {})).defence
   }
   get is_resting(): boolean {
-    return clock.s_time < this.xiuyang
+    return server_clock.s_time < this.xiuyang
   }
   get is_sanction(): boolean {
     return !!this.sanction_by && this.is_resting
@@ -180,7 +180,7 @@ export class Raids {
       if (!reply) return
       const rested = this.xiuyang
       this.init_ld_mine(reply)
-      const time = this.xiuyang - clock.s_time
+      const time = this.xiuyang - server_clock.s_time
       if (this.xiuyang !== rested && time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
     })
   }
@@ -233,7 +233,7 @@ export class Raids {
       const bounties = this.lists.flatMap(({ entries }) => entries.flatMap(({ reward_info }) => reward_info ?? []))
       const ends = bounties
         .flatMap(({ reward_list }) => reward_list.map((each) => each.time))
-        .filter((end) => end > clock.s_time)
+        .filter((end) => end > server_clock.s_time)
       if (ends.length) timers.add_auto_r([{ type, time: Math.min(...ends) }])
     }
   }
@@ -242,7 +242,7 @@ export class Raids {
   #spend_to(left: number): void {
     const was_full = this.lueduo >= POINTS.most
     this.lueduo = left
-    if (was_full) this.#await_point(clock.s_time + POINTS.back)
+    if (was_full) this.#await_point(server_clock.s_time + POINTS.back)
   }
 
   #await_point(time: number): void {

@@ -9,7 +9,7 @@ import type { CaptiveEvent, PlunderTarget } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { cs_data } from '#core/net/NetLoader'
-import { clock as server } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { approach, approach_to, submission_of, submission_stage } from './rules'
@@ -35,7 +35,12 @@ test.each([
 
 test('an emptied list is empty, and a bounty that lapses calls nobody away from another scene', () => {
   const page = play('old1')
-  const reward_info = { user_id: 7, reward_list: [{ time: server.s_time + 60, num: 50 }], total: 50, free_total: 50 }
+  const reward_info = {
+    user_id: 7,
+    reward_list: [{ time: server_clock.s_time + 60, num: 50 }],
+    total: 50,
+    free_total: 50,
+  }
   lists({ list1: [{ user_id: 7, reward_info } as PlunderTarget], tot1: 1 })
   clock.step(61_000)
   expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(0)
@@ -52,7 +57,12 @@ test('an emptied list is empty, and a bounty that lapses calls nobody away from 
 test('the end of a bounty is asked about once, whichever list is open', () => {
   const page = play('old1')
   AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
-  const reward_info = { user_id: 7, reward_list: [{ time: server.s_time + 60, num: 50 }], total: 50, free_total: 50 }
+  const reward_info = {
+    user_id: 7,
+    reward_list: [{ time: server_clock.s_time + 60, num: 50 }],
+    total: 50,
+    free_total: 50,
+  }
   lists({ list1: [{ user_id: 7, reward_info } as PlunderTarget], tot1: 1 })
   plunder().ld_type = 2
   clock.step(90_000)
@@ -65,8 +75,8 @@ test('a sanction lasts as long as the rest in which it was imposed', () => {
     plunder().init_ld_mine({ state: 1, fangyu: 1, lueduo: 9, xiuyang, zhicai } as Replies['SC_LUEDUO_MINE'])
     return plunder().is_sanction
   }
-  const first = server.s_time + 60
-  const second = server.s_time + 120
+  const first = server_clock.s_time + 60
+  const second = server_clock.s_time + 120
   expect([rest(first, { user_id: 7, name: '她' }), rest(first), rest(second)]).toEqual([true, true, false])
 })
 
@@ -178,7 +188,7 @@ test('a skill renews its buff unless it is weaker than one that still works', ()
   expect(buffs.strengthenings).toEqual([{ type: 21, percent: 4 }])
   clock.step(60_000)
   buffs.calculate_recial(1201, 21)
-  expect(buffs.racial_end(1201, 2)).toBe(server.s_time + 3600)
+  expect(buffs.racial_end(1201, 2)).toBe(server_clock.s_time + 3600)
 })
 
 test('the skills of her children strengthen her battles as well, and no skill makes her several times as strong', () => {

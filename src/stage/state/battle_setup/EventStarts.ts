@@ -9,7 +9,7 @@ import { SIEGE_COMPANIONS } from '#core/names/activity'
 import type { Row } from '#core/names/messages/fields'
 import { LOAD_DG } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { supported } from '#core/tools/support'
 import { talents_of } from '#pvp/state/arena/sent_gods'
 import { brawl_teams } from './brawl'
@@ -38,7 +38,7 @@ const BACK = [6, 3, 5]
 /** Whoever fights the same battle on another page has to begin it at the same `time`: it seeds what happens. */
 function begin(made: Started, { waitpop, time }: Request): Started {
   if (!made) return refuse('the stage has no enemies')
-  const record = plain({ ...made, startTime: Number(time) || clock.s_time, yao_data: {} })
+  const record = plain({ ...made, startTime: Number(time) || server_clock.s_time, yao_data: {} })
   const versus = check_pvp(record.mode) && !check_mode(record.mode, 'cmpvp')
   if (waitpop) retrv('FubenProxy').loadinfo = record
   else launch(record, { loadui: versus ? LOAD_DG.PVP : LOAD_DG.PVE })

@@ -14,10 +14,10 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import type { Awakenings } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { lives_at, raid_row, seen } from '#pvp/state/raids'
@@ -62,7 +62,7 @@ export class Bosses {
   }
 
   #see(reply: Told<'SC_WSF_FRESH'>): void {
-    this.wsf_info = seen(this.wsf_info, reply, clock.s_time)
+    this.wsf_info = seen(this.wsf_info, reply, server_clock.s_time)
     this.awakenings = reply.totalAwakeStar ?? this.awakenings
   }
 
@@ -98,7 +98,7 @@ export class Bosses {
   /** Lives that a boss has left now. */
   lives_of(stage: number): number {
     const raid = this.wsf_info.raids.find((each) => each.stage === stage)
-    return raid ? lives_at(MODE, raid, clock.s_time) : 0
+    return raid ? lives_at(MODE, raid, server_clock.s_time) : 0
   }
 
   /** So many can be felled again at once. */
@@ -178,7 +178,7 @@ export class Bosses {
   /** Her battles with one boss are over. */
   #settle(stage: number, count: number, won: boolean, talents: number, guild?: string): void {
     this.#pay(this.wsf_info.today_num, count)
-    this.wsf_info = fought(this.wsf_info, stage, count, won, clock.s_time)
+    this.wsf_info = fought(this.wsf_info, stage, count, won, server_clock.s_time)
     retrv('WSFProxy').earn_talents(talents)
     this.#tell(stage, count, guild)
   }

@@ -13,11 +13,11 @@ import { weekly_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
@@ -31,7 +31,7 @@ type Settlement = Replies['SC_JQ_FIGHTRES']
 /** When it opens; nothing once it has. */
 export function opening_time(type: number): string {
   const time = Number(story_row(type)?.open_time)
-  return time > clock.s_time ? texts.format(Lang.fwp10, format.format_time(time, 'nyrsf', { ch: true })) : ''
+  return time > server_clock.s_time ? texts.format(Lang.fwp10, format.format_time(time, 'nyrsf', { ch: true })) : ''
 }
 
 export const prologue_of = (type: number): DialogueParam => ({

@@ -9,10 +9,10 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { rules } from '#core/tools/rules'
+import { server_clock } from '#core/tools/server_clock'
 import { LINEUP_SIZE } from '#hero/state/lineups'
 import { change_lineups } from '#spirit/state/change_lineups'
 import { type Condition, condition_in, FRESH, talent_row } from '../tower_rules'
@@ -86,7 +86,7 @@ export class Squad {
   #selected({ select_team }: Replies['SC_TOWER_HERO']): void {
     if (!select_team) return
     this.set_squad(Object.fromEntries(select_team.map((id) => [id, FRESH])))
-    this.select_time = clock.s_time
+    this.select_time = server_clock.s_time
     fronts.fresh_view(undefined, 'PickStarHeroSelect')
     const team = this.chuzhan_team.join('|')
     if (team) change_lineups([zxl], [{ t: OZ_NETS.CS_TOWER_CHUZHAN, team }])

@@ -5,7 +5,7 @@ import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { support_count } from '#core/tools/support'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -49,7 +49,10 @@ test('whoever has never climbed has her map and talents; floors, supplies, talen
     CS_TOWER_AWARD: { state: 1 },
   })
   expect(known).toEqual([2, 3, 1, 0])
-  expect([Object.keys(tower().team_data).length, tower().select_time]).toEqual([6, expect.closeTo(clock.s_time, -2)])
+  expect([Object.keys(tower().team_data).length, tower().select_time]).toEqual([
+    6,
+    expect.closeTo(server_clock.s_time, -2),
+  ])
   const held = keys()
   const fought = { t: OZ_NETS.CS_TOWER_JIESUAN, stage: 1, team_info: `{"${hero}":"40|300"}` } as const
   ask({ ...fought, sl: 'fail', monster_info: '{"0":"1|1","1":"0|0","2":"55|0"}' })

@@ -10,9 +10,9 @@ import { fz_skill, fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
-import { clock } from '#core/tools/clock'
 import { lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { any_of, figure_of, get_sb_api, line_of, lines_of, REVIEWED, type Spoken, two_digits } from './compose'
 import { ROLE, type ScriptLine } from './line'
@@ -26,7 +26,7 @@ const ANY_CAPTIVE = 998
 const TALES = 5
 
 const is_expecting = ({ status = fz_zt.well }: Subject): boolean => EXPECTING.includes(status)
-const is_tipsy = ({ wqj_res = 0 }: Subject): boolean => wqj_res > clock.s_time
+const is_tipsy = ({ wqj_res = 0 }: Subject): boolean => wqj_res > server_clock.s_time
 
 function greetings(param: DialogueParam): readonly Spoken[] | undefined {
   const consort = subject(param)

@@ -4,9 +4,9 @@ import type { Replies } from '#core/names/messages'
 import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { EXAMINER } from '../guardians/adds'
 import { type Marks, stars_in, TRIALS, tries_of, UNMARKED } from './trial_rules'
@@ -56,7 +56,7 @@ export class TrialRecords {
   #rest(type: number, since: number): void {
     const end = since + (ApiTool.getAPINode('TAIMIAOTEST', { id: type })?.cd ?? 0)
     const trial = this.fuben_data[type]
-    if (!trial || end <= clock.s_time) return
+    if (!trial || end <= server_clock.s_time) return
     trial.time = end
     timers.add_auto_r([{ type: auto_type.tm_test, time: end, id: type }])
   }
@@ -87,7 +87,7 @@ export class TrialRecords {
     const trial = this.fuben_data[type]
     if (!trial) return
     trial.num = Math.min(this.get_ktz(type), trial.num + count)
-    this.#rest(type, clock.s_time)
+    this.#rest(type, server_clock.s_time)
     this.check_fb_red(type)
   }
 

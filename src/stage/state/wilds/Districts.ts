@@ -8,9 +8,9 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { address_of } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
@@ -78,7 +78,7 @@ export class Districts {
   calculate_gy(id: number): Pick<HYStageRecord, 'outnum' | 'outtime'> {
     const record = this.all_stage[id]
     return record
-      ? gathered(record, limits(retrv('HYProxy').progress).minutes, clock.s_time)
+      ? gathered(record, limits(retrv('HYProxy').progress).minutes, server_clock.s_time)
       : { outnum: 0, outtime: 0 }
   }
 
@@ -136,7 +136,7 @@ export class Districts {
     [district_opening.done]: ({ stage }) => {
       const row = district_row(stage)
       if (!row) return
-      this.all_stage[stage] = new_district(stage, clock.s_time)
+      this.all_stage[stage] = new_district(stage, server_clock.s_time)
       if (is_marrow(row)) this.extra_pos[stage] = 1
       this.check_unlock_red()
       fronts.float(Lang.hy_unlock_tips[3])

@@ -8,8 +8,8 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { get_item_info } from '#core/tools/things'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { leave_battle, refused } from '#stage/state/settling'
@@ -73,19 +73,19 @@ export class Arena {
 
   /** Seconds that she still waits. */
   get search_left(): number {
-    return this.cmjj_timeSlice ? Math.max(0, this.cmjj_timeSlice + SEARCH - clock.s_time) : 0
+    return this.cmjj_timeSlice ? Math.max(0, this.cmjj_timeSlice + SEARCH - server_clock.s_time) : 0
   }
 
   /** Is it time to ask whether an opponent has come? Whoever hears yes asks. */
   asks_now(): boolean {
-    const turn = turn_at(clock.s_time)
+    const turn = turn_at(server_clock.s_time)
     if (!this.search_left || turn === this.#asked) return false
     this.#asked = turn
     return true
   }
 
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
-    [rival_search.begun]: ({ timeSlice = clock.s_time }) => {
+    [rival_search.begun]: ({ timeSlice = server_clock.s_time }) => {
       this.cmjj_timeSlice = timeSlice
       this.#asked = turn_at(timeSlice)
       this.cmjj_found = undefined

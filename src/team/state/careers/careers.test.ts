@@ -5,8 +5,8 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { awards } from '#core/tools/awards'
-import { clock as server } from '#core/tools/clock'
 import { get_item_num } from '#core/tools/owned'
+import { server_clock } from '#core/tools/server_clock'
 import { Other } from '#dev/member/Other'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -16,7 +16,7 @@ import { MountUnseal } from './growth'
 test('she asks for an opponent once in each quarter of a minute, even when a second of the clock is skipped', () => {
   play('act529', undefined, { CS_CMJJ_PP: { state: rival_search.begun } })
   // The next turn begins three seconds later.
-  clock.step((27 - (server.s_time % 15)) * 1000)
+  clock.step((27 - (server_clock.s_time % 15)) * 1000)
   ask({ t: OZ_NETS.CS_CMJJ_PP, act_id: 529, zhanli: 1, fight_info: '{}' })
   const arena = retrv('ActyTeamProxy')
   const asked = [1000, 2000, 1000, 14_000].map((ms) => {

@@ -14,10 +14,10 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { await_energy, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
@@ -137,7 +137,7 @@ export class Cities {
 
   /** A point of energy has come back. */
   city_energy_due(): void {
-    const { num, time } = regained({ num: this.shzl_num, time: this.city_energy_time }, clock.s_time)
+    const { num, time } = regained({ num: this.shzl_num, time: this.city_energy_time }, server_clock.s_time)
     this.city_energy_time = time
     this.#has_energy(num)
     await_energy(auto_type.shzl, time)

@@ -13,10 +13,10 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { light_below } from '#core/tools/dots'
 import { await_energy, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { store } from '#core/tools/store'
 import { state_changed } from '#core/views/changed'
 import { person } from '#social/state/chat/message'
@@ -157,7 +157,7 @@ export class Digs {
 
   /** A point of energy has come back. */
   energy_due(): void {
-    const { num, time } = regained({ num: this.kgnl_num, time: this.energy_update_time }, clock.s_time)
+    const { num, time } = regained({ num: this.kgnl_num, time: this.energy_update_time }, server_clock.s_time)
     this.energy_update_time = time
     this.#has_energy(num)
     await_energy(auto_type.kgnl, time)

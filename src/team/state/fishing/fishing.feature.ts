@@ -7,8 +7,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { tries_counters } from '#core/tools/tries'
 import { show_ranking } from '../ranking'
 import { Lake } from './Lake'
@@ -31,7 +31,7 @@ const STANDING = [{ t: OZ_NETS.CS_ZDDY_INIT }, ...WISHES] as const
 /** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
 function enter(run: ActyTimeItem, running: boolean): void {
   const { cur_room_id, room_cd, fish_param } = fishing()
-  const room_over = !!cur_room_id && (room_cd?.end_time ?? 0) <= clock.s_time
+  const room_over = !!cur_room_id && (room_cd?.end_time ?? 0) <= server_clock.s_time
   if (room_over) fronts.scene_change('FishScreen', fish_param)
   else if (is_over(run)) fronts.float(Lang.hd147)
   else if (!running) fronts.float(Lang.getway02?.[FISHING] ?? (Lang.acty_name?.[FISHING] ?? '') + Lang.getway06)

@@ -4,8 +4,8 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
 import { codex_news } from '#palace/state/hall/codex'
@@ -95,7 +95,7 @@ export class Jigsaw {
 
   readonly on_pt_daily_cb = answer<'SC_PT_DAILY_LQ'>({
     [daily_present.done]: () => {
-      this.daily_pic_time = clock.s_time
+      this.daily_pic_time = server_clock.s_time
     },
     other: refuse('hlpt_daily'),
   })

@@ -10,9 +10,9 @@ import type { InvitedToFish } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 import { fields_of, whole } from '#social/state/chat/foreign'
 import { ask_about } from '#social/state/chat/message'
@@ -152,7 +152,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
 
   /** The others see what she has caught. */
   tell_catch(caught: { award_type: number; award: unknown; fish_id: number }): void {
-    this.show_index = Math.max(this.show_index + 1, clock.s_time * 10)
+    this.show_index = Math.max(this.show_index + 1, server_clock.s_time * 10)
     this.update_teaminfo('has_get', { ...caught, index: this.show_index })
   }
 

@@ -3,7 +3,7 @@ import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Num, Row } from '#core/names/messages/fields'
 import type { Candidate } from '#core/names/messages/team'
-import { clock } from '#core/tools/clock'
+import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
 
 /** What differs between the events that have rooms. */
@@ -91,7 +91,7 @@ export class LiveRoom<Member extends Row, Terms extends { room_id: number }> {
     const to = Number(to_id)
     if (!to) return
     const others = this.has_yq_arr.filter((each) => each.to_id !== to)
-    this.has_yq_arr = [...others, { to_id: to, time: clock.s_time }]
+    this.has_yq_arr = [...others, { to_id: to, time: server_clock.s_time }]
     const candidate = this.can_yq_arr.find(({ user_id }) => user_id === to)
     if (candidate) this.#kind.notify(candidate)
   }
@@ -100,7 +100,7 @@ export class LiveRoom<Member extends Row, Terms extends { room_id: number }> {
   invite_rest(to_id: Num): number {
     const last = this.has_yq_arr.find((each) => each.to_id === Number(to_id))
     const until = last ? last.time + INVITE_REST : 0
-    return until > clock.s_time ? until : 0
+    return until > server_clock.s_time ? until : 0
   }
 
   /** She is in no room any more. */

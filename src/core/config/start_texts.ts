@@ -37,7 +37,7 @@ const TRADITIONAL: typeof SIMPLIFIED = {
   hits: { d: '盾', p: '破', s: '神', r: '靈', z: '折', f: '反', g: '擋', c: '毒', x: '癒', h: '癒' },
 }
 
-export const texts = {
+export const start_texts = {
   get ILANG(): typeof SIMPLIFIED {
     return build.GameLanguage === OZ_TAG.GT_LAN_TW ? TRADITIONAL : SIMPLIFIED
   },

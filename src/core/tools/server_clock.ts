@@ -4,7 +4,7 @@ import { server } from '#core/time'
 
 const HOUR = 3_600_000
 
-export const clock = {
+export const server_clock = {
   /** Server time in seconds. */
   get s_time(): number {
     return Math.floor(server.now() / 1000)
@@ -26,7 +26,7 @@ export const clock = {
 
   /** Is the server's hour at least `from` and below `to`? */
   check_time_zone2(from: number, to: number): boolean {
-    const hour = Math.floor(server.now() / HOUR + clock.shiqu) % 24
+    const hour = Math.floor(server.now() / HOUR + server_clock.shiqu) % 24
     return hour >= from && hour < to
   },
 }

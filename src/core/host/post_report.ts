@@ -13,7 +13,7 @@ const pending = new Set<string>()
  * Posts facts about the player, once. Nobody waits for an answer, and the player never learns that none came. While a
  * report is on its way, an equal one is left out.
  */
-export function report(url: string, param: Readonly<Record<string, unknown>>): void {
+export function post_report(url: string, param: Readonly<Record<string, unknown>>): void {
   const order: LoadOrder = { type: '', url, param }
   const key = key_of(order)
   if (pending.has(key)) return

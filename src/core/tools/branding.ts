@@ -9,8 +9,8 @@ import { OZ_APINAME } from '#core/names/tables'
 import { type Channel, OZ_TAG } from '#core/names/tags'
 import { Lang, text_of } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
-import { clock } from './clock'
 import { format } from './format'
+import { server_clock } from './server_clock'
 import { texts } from './texts'
 
 /** Title logos: of the game, and for sharing. */
@@ -47,7 +47,7 @@ function agreement(show?: number): keyof typeof OZ_APINAME {
 }
 
 /** What the channel's name leads to: its number, label, logo, agreement and test period. */
-export const channel = {
+export const branding = {
   /** The channel's number on the game server, or -1. */
   get_channle_tag(): number {
     const { OZTag } = AppConfig
@@ -80,7 +80,7 @@ export const channel = {
     return text_opt('kefu') || Lang.kefu_way
   },
   get qq_gonggao(): string {
-    return `：${channel.qq_kefu}`
+    return `：${branding.qq_kefu}`
   },
 
   /** Type 1 is the agreement of every channel. With `b` the table's name, without it the entry that preloads it. */
@@ -93,19 +93,19 @@ export const channel = {
 
   /** Does the channel still test, before its official start? */
   check_test(): boolean {
-    if (retrv('GameProxy').restart_time < clock.s_time) return false
+    if (retrv('GameProxy').restart_time < server_clock.s_time) return false
     return holds_here('tests_first') || (Boolean(oz_get_opt('testTag')) && holds_here('tests_by_page'))
   },
 
   /** 0 no test period, 1 it runs, 2 it is over and the official start has not come: nobody may log in. */
   check_notice(): 0 | 1 | 2 {
-    if (!channel.check_test()) return 0
-    return retrv('GameProxy').server_endtime < clock.s_time ? 2 : 1
+    if (!branding.check_test()) return 0
+    return retrv('GameProxy').server_endtime < server_clock.s_time ? 2 : 1
   },
 
   /** The announcement of the test period as styled text, or null. */
   get_notice(): TextRun[] | ' ' | null {
-    const state = channel.check_notice()
+    const state = branding.check_notice()
     if (!state) return null
     if (AppConfig.IsTag([OZ_TAG.CHANGWEI_WD, OZ_TAG.PF_BATU_GAME])) return ' '
     const { server_begintime, server_endtime, restart_time } = retrv('GameProxy')
