@@ -53,12 +53,13 @@ test('a player chooses another server, and another account', async () => {
   expect(roles('mei').length).toBe(1)
 })
 
-/** Her page asks for something, and is told this code. */
+/** Her page asks for something, however lately it has, and is told this code. */
 const ask = (player: Player): Promise<unknown> =>
   player.run(`
     const { NetLoader } = await import('/src/core/net/NetLoader.ts')
-    const answer = await new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: '${OZ_NETS.CS_BUY_INFO}' }, cb }))
-    return answer?.ret ?? 0`)
+    const param = { t: '${OZ_NETS.CS_BUY_INFO}', skip: true }
+    const answer = await new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'net', param, cb }))
+    return answer?.ret`)
 
 test.each([
   ['a page', {}],
