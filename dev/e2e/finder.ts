@@ -43,7 +43,7 @@ let aim = ''
 const meet = ({ target }: TouchEvent): void => {
   if (aim && find(aim)?.contains(target)) aim = ''
 }
-app.stage.on('touchEnd', meet, null, true)
+app.stage.on('touchTap', meet, null, true)
 
 const finder = {
   /** Is the view there, and nothing on its way? */

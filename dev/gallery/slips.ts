@@ -4,7 +4,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { Button } from '#engine/kit/Button'
 import { List } from '#engine/kit/List'
 import type { ListItem } from '#engine/kit/ListItem'
-import { reach, within } from '../member/screen'
+import { reach, within, words } from '../member/screen'
 import { path } from './flaws'
 
 const FINGER = 1
@@ -24,14 +24,15 @@ function renewed(records: readonly unknown[]): unknown[] {
   })
 }
 
-/** Does nothing: tells whose button hears a tap while which the list gets new records. */
+/** Does nothing: tells for which record a button hears a tap while which its list gets new ones. Places that look alike count as one. */
 function heard_by(button: Button, row: ListItem, list: List, records: readonly unknown[]): unknown {
   const point = reach(button)
   if (!point) return undefined
   const before = list.data
+  const pressed = { record: row.data, text: words(row) }
   let heard: unknown
   const hear = (event: TouchEvent) => {
-    heard = origins.get(Object(row.data)) ?? row.data
+    heard = words(row) === pressed.text ? pressed.record : origins.get(Object(row.data))
     event.stopNow()
   }
   clock.step(LOOK)

@@ -54,7 +54,7 @@ export interface Arrival {
 
 /** In ms of the game: a step of the clock; until opening movements are over and the next tap counts. */
 const STEP = 50
-const REST = 500
+const REST = 400
 /** Longer than a request waits for its answer. */
 const LONGEST = 100_000
 /** A control may come so much later. */
@@ -176,13 +176,16 @@ export class Game {
   /** Taps one after the other with a finger, each when the one before has had its effect. `find` says what a target is. */
   async tap(...targets: string[]): Promise<void> {
     for (const target of targets) {
-      await this.touch(target)
+      await this.touch(target, true)
       await this.settle()
     }
   }
 
-  /** One tap, after which no time passes: for a second tap, or for leaving, while an answer is on its way. */
-  async touch(target: string): Promise<void> {
+  /**
+   * One tap, after which no time passes: for a second tap, or for leaving, while an answer is on its way. `looks`: she first
+   * sees what has come under her finger.
+   */
+  async touch(target: string, looks = false): Promise<void> {
     const end = clock.now() + PATIENCE
     await this.figures_painted()
     let point = point_of(target) ?? leaf(target)
@@ -191,6 +194,7 @@ export class Game {
       point = point_of(target)
     }
     if (!point) throw this.missed(`No finger reaches "${target}"`)
+    while (looks && app.touch.is_hasty(point.x, point.y)) await this.pass(STEP)
     this.touch_at(point)
   }
 

@@ -97,8 +97,8 @@ export class Touch {
     if (!isSame(now, spot.now)) Object.assign(spot, { now, since: clock.now() })
   }
 
-  /** Is that one more tap in the same place, on a button that has only just come to mean something else? */
-  private is_hasty(x: number, y: number, meaning: Meaning): boolean {
+  /** Would that be one more tap in the same place, on a button that has only just come to mean something else? */
+  is_hasty(x: number, y: number, meaning = meaningOf(this.hit(x, y))): boolean {
     this.look()
     const { spot } = this
     if (!spot || !this.is_spot(x, y) || meaning.says === undefined) return false

@@ -1,5 +1,5 @@
 /** Fields that say which one a record is about. */
-const ID = /(^|_)(id|uid|name)$/
+const ID = /(^|_)([a-z]?id|name|index|order)$/
 
 const ownIds = (record: object): string =>
   Object.entries(record)
