@@ -240,10 +240,12 @@ test('whose login has ended in a native shell is logged in again by it', async (
   await game.sees('活动')
   const ended = { json: { ret: 99, msg: 'repeat login' } }
   await game.page.route('**/net', (route) => route.fulfill(ended), { times: 1 })
-  await game.page.evaluate(`oz.Tools.cs_data({ t: '${OZ_NETS.CS_RECHARGE_INFO}' })`)
-  await game.tap('AlertTip.ok_b')
-  await game.page.waitForURL(/anew=/, PATIENCE)
+  await game.page.evaluate(`oz.Tools.cs_data({ t: '${OZ_NETS.CS_RECHARGE_INFO}', skip: true })`)
+  await game.reads('登录已经失效，请重新进入游戏!')
+  // Whoever looks for the new page confirms it.
+  await game.tap('NoticeView.close_b', 'StartScreen.start_g')
   await game.sees('活动')
+  expect(game.page.url()).toContain('anew=')
 })
 
 test('a page that was hidden for long has time to get its GPU context back', async () => {
