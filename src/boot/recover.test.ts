@@ -58,14 +58,11 @@ class Browser {
       fetch: async (address: string) => this.answer(address),
       words: () => text.textContent,
     }
-    this.left = false
     runInContext(script, createContext(Object.assign(page, { window: page })))
     events.load?.()
     await settled()
     return page as unknown as Page
   }
-
-  private left = false
 
   private answer(address: string) {
     if (!this.has_line) throw new TypeError('Failed to fetch')
@@ -73,12 +70,10 @@ class Browser {
     return { ok: true, redirected: this.drops_query && address.includes('?'), text }
   }
 
-  /** Several faults of one page still load one other. */
   private go(address: string): void {
     const { href, origin, pathname } = new URL(address, this.address)
     this.address = this.drops_query ? origin + pathname : href
-    if (!this.left) this.loads++
-    this.left = true
+    this.loads++
   }
 }
 

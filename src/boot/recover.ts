@@ -71,6 +71,8 @@ const script = document.querySelector('script[type=module]') as HTMLScriptElemen
 const VERSION = [script.getAttribute('src') ?? '', page.OZ_VERSION ?? '']
 let script_lost = false
 let touched = false
+/** The next page is on its way: several faults need only one. */
+let leaving = false
 
 function tell(words: keyof typeof WORDS): void {
   const language = page.OZGameLanguage === 'zh-tw' ? 1 : 0
@@ -111,7 +113,9 @@ async function load_anew(reason: Reason): Promise<void> {
   if (anew === 'newer' && is_this_version(html)) return
   await Promise.all((page.Main ? [address] : [address, script.src]).map(renew))
   const disturbs = reason === 'old' && touched
-  if (!disturbs) location.replace(marked + location.hash)
+  if (leaving || disturbs) return
+  leaving = true
+  location.replace(marked + location.hash)
 }
 
 function recover(reason: Reason): void {
