@@ -7,7 +7,7 @@ const ROUNDS = 7
 /** A member of whom a module of `pages/` makes one who has so many. She takes over the whole client, so each has a page to herself. */
 export async function with_many(
   lab: Lab,
-  module: 'hall' | 'bag' | 'gems' | 'chat' | 'villa',
+  module: 'hall' | 'bag' | 'gems' | 'chat' | 'villa' | 'account',
   count: number,
 ): Promise<Tab> {
   const tab = await lab.visit(await lab.address('own'))
@@ -24,8 +24,9 @@ export async function compare(
   times: number,
   many: Tab,
   [small, few]: readonly [Tab, number],
+  most = 1.5,
 ): Promise<Figure> {
   const measure = (tab: Tab) => () => tab.cpu(`member.${deed}(${times})`, times)
   const [value, beside] = await at_once(ROUNDS, measure(many), measure(small))
-  return { what, value, beside, name: `of ${few}`, unit: 'ms', most: 1.5 }
+  return { what, value, beside, name: `of ${few}`, unit: 'ms', most }
 }

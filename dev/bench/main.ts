@@ -4,6 +4,7 @@
  *   npm run bench frame cells   these
  */
 import { benchBattle } from '../battle/bench'
+import { account } from './account'
 import { bag, gems } from './bag'
 import { chat, lines } from './chat'
 import { type Figure, line } from './Figure'
@@ -42,6 +43,7 @@ const TIMES: Figures = {
   chat,
   views,
   villa,
+  account,
 }
 
 /** Each as soon as it is known. */

@@ -35,6 +35,7 @@ Object.assign(globalThis, {
     gems: () => import('./gems'),
     chat: () => import('./chat'),
     villa: () => import('./villa'),
+    account: () => import('./account'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

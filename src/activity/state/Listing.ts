@@ -38,6 +38,12 @@ function is_replaced(run: ActyTimeItem): boolean {
 }
 const asks_of = (run: ActyTimeItem): readonly Request[] => (is_replaced(run) ? [] : (event_of(run)?.asks?.(run) ?? []))
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
+/** The key of its dot. The second run of a pair has the first one's, and none while that is not there. */
+function shared_key(run: ActyTimeItem): string | undefined {
+  if (run.banner !== PAIR.second) return dot_key(run)
+  const first = run_now(Object.values(activities().acty_time ?? {}).filter(({ banner }) => banner === PAIR.first))
+  return first && dot_key(first)
+}
 /** When it comes into the list, begins, is over and leaves the list. */
 const turns_of = (run: ActyTimeItem): number[] => [
   run.show_startTime,
@@ -185,26 +191,29 @@ export class Listing {
     return kinds.some((kind) => this.listed_runs(kind).some((run) => this.is_lit(run)))
   }
 
-  /** Does something wait in that run, as its event sees it? */
-  check_acty(id: Id): boolean {
-    const run = this.find_row(id)
+  /** Does something wait in that run, as its event sees it? Whoever has its row gives that too, and spares the search. */
+  check_acty(id: Id, run = this.find_row(id)): boolean {
     const { dot, tables = [] } = (run && event_of(run)) ?? {}
     return !!run && may_glow(run) && tables.every(is_loaded) && !!dot?.(run)
   }
 
   /** Sets the red dot of a row anew, by its schedule id. With `tend` it may only light up (true) or only go out (false). */
   check_acty_by_id({ id, tend }: { id: Id; tend?: unknown }): void {
-    const run = this.find_row(id)
-    if (!run || !event_of(run)?.dot) return
-    if (tend !== undefined && !!tend === !!fronts.get_tishi(dot_key(run))) return
-    const [owner, partner] = this.#pair_of(run)
-    if (!owner) return
-    const key = dot_key(owner)
-    // Runs of one act may share it.
-    const sharers = this.#rows().filter((row) => dot_key(row) === key)
-    const lit = [...sharers, owner, ...(partner ? [partner] : [])].some((row) => this.check_acty(row.id))
-    if (lit) this.#lit.add(key)
-    light(key, lit)
+    const rows = this.#rows()
+    const run = rows.find((row) => row.id === String(id))
+    if (run && (tend === undefined || !!tend !== !!fronts.get_tishi(dot_key(run)))) this.#set_dots([run], rows)
+  }
+
+  /** Sets the dots of these runs, each once. One that several of all rows share is lit where something waits in any of them. */
+  #set_dots(runs: readonly ActyTimeItem[], rows: readonly ActyTimeItem[]): void {
+    const keys = new Set(runs.filter((run) => event_of(run)?.dot).map(shared_key))
+    const waiting = rows.filter((row) => keys.has(shared_key(row)) && this.check_acty(row.id, row))
+    const lit = new Set(waiting.map(shared_key))
+    for (const key of keys) {
+      if (!key) continue
+      if (lit.has(key)) this.#lit.add(key)
+      light(key, lit.has(key))
+    }
   }
 
   /** The same for an act. */
@@ -218,7 +227,8 @@ export class Listing {
     for (const key of this.#lit) light(key, false)
     this.#lit.clear()
     this.#put_out_ended()
-    for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
+    const rows = this.#rows()
+    this.#set_dots(rows, rows)
     this.#await_turn()
   }
 
@@ -273,13 +283,5 @@ export class Listing {
       const own = [event_dots(run.act_id), `acty${run.act_id}`, `acty_zudui_${run.id}`]
       this.#known.set(run.act_id, { over: is_over(run), keys: [...rows, ...own] })
     }
-  }
-
-  /** Whose key the run's dot has, and who else lights that. */
-  #pair_of(run: ActyTimeItem): (ActyTimeItem | undefined)[] {
-    const with_banner = (number: number) =>
-      run_now(Object.values(activities().acty_time ?? {}).filter(({ banner }) => banner === number))
-    if (run.banner === PAIR.second) return [with_banner(PAIR.first), run]
-    return run.banner === PAIR.first ? [run, with_banner(PAIR.second)] : [run]
   }
 }
