@@ -60,6 +60,8 @@ test('the forms of all fields are known from the types of answers, at any depth'
     7: "skills*.- helper.1- avatar*- since'",
     '1_0': 'skills*.- helper.1- avatar*- heroes*.1-',
   })
+  // Nobody reads what a server may send beside the fields of a fresh record.
+  expect(shapes.known()[6]).toEqual({ id: '', eyes: '*', name: '~', worn: "*'" })
 })
 
 test('the states that an answer may have are known from the records and enums that name them', () => {

@@ -25,6 +25,8 @@ interface Found {
   partial?: boolean
   /** Fields of this record may have been taken away. */
   cut?: boolean
+  /** Any other field, of a record whose own are all known. */
+  surplus?: boolean
 }
 
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
@@ -93,6 +95,8 @@ export class Shapes {
   readonly found: Record<string, Shape> = {}
   /** The numbers that an answer's `state` may have, where its type lists them. */
   readonly states: Record<string, readonly number[]> = {}
+  /** Those that a server may send with other fields, which nobody reads. */
+  private readonly complete = new Set<Shape>()
   private readonly programs = new Map<string, ESTree.Program>()
   private readonly numbers = { whole: new Map<Type, number>(), partial: new Map<Type, number>() }
 
@@ -148,6 +152,13 @@ export class Shapes {
     }
     const listed = Object.entries(this.found).map(([name, shape]) => [name, fields(shape).join(' ')])
     return Object.fromEntries(listed.filter(([, text]) => text))
+  }
+
+  /** What an answer holds that somebody reads. */
+  known(): Record<string, Shape> {
+    const own = ({ '': _, ...fields }: Shape): Shape => fields
+    const shapes = Object.entries(this.found)
+    return Object.fromEntries(shapes.map(([name, shape]) => [name, this.complete.has(shape) ? own(shape) : shape]))
   }
 
   private program(file: string): ESTree.Program {
@@ -229,6 +240,7 @@ export class Shapes {
   /** The fields of what a function like `const fresh = () => ({ ids: [] as number[] })` returns, and any others. */
   private made(name: string, file: string): Map<string, Found> {
     const fields = new Map<string, Found>([['', { type: ANYTHING, file }]])
+    let is_whole = true
     const all = this.declarations(file).flatMap((each) =>
       each.type === 'VariableDeclaration' ? each.declarations : [],
     )
@@ -240,11 +252,14 @@ export class Shapes {
         const { argument } = property
         const inner =
           argument.type === 'CallExpression' && argument.callee.type === 'Identifier' && argument.callee.name
-        if (inner) for (const [field, found] of this.made(inner, file)) fields.set(field, found)
+        const found = inner ? this.made(inner, file) : undefined
+        for (const [field, each] of found ?? []) if (field) fields.set(field, each)
+        is_whole &&= !!found?.get('')?.surplus
       } else if (property.key.type === 'Identifier') {
         fields.set(property.key.name, { type: type_of(plain(property.value)), file })
-      }
+      } else is_whole = false
     }
+    if (is_whole) fields.set('', { type: ANYTHING, file, surplus: true })
     return fields
   }
 
@@ -367,7 +382,10 @@ export class Shapes {
   private shape(found: Found): Shape {
     const form = (field: Found) =>
       field.optional || this.may_be_nothing(field) ? spared(this.form(field)) : this.form(field)
-    return Object.fromEntries([...(this.fields(found) ?? [])].map(([key, field]) => [key, form(field)]))
+    const fields = this.fields(found)
+    const shape = Object.fromEntries([...(fields ?? [])].map(([key, field]) => [key, form(field)]))
+    if (fields?.get('')?.surplus) this.complete.add(shape)
+    return shape
   }
 
   private may_be_nothing(found: Found): boolean {
@@ -458,7 +476,7 @@ export const answers = (): Plugin[] => [
     return { promised: shapes.packed(), inquiries, entrances }
   }),
   promises('shapes', (root) => {
-    const { found, states } = read_messages(root).shapes
-    return { shapes: found, states }
+    const { shapes } = read_messages(root)
+    return { shapes: shapes.known(), states: shapes.states }
   }),
 ]

@@ -1,5 +1,5 @@
 import { shapes } from 'virtual:shapes'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { itemtype } from '#core/names/items'
 import type { NetReply } from '#core/net/order'
 import { surplus } from '#core/net/surplus'
@@ -50,6 +50,9 @@ class WrittenServer extends GameServer {
 }
 
 test('a new player fights and buys something on a server that answers as docs/server.md does', async () => {
+  // The page tells what it does not know, and then the test fails.
+  vi.stubGlobal('ozdebug', ['buginfo'])
+  onTestFinished(() => void vi.unstubAllGlobals())
   const server = new WrittenServer(new World())
   const game = await enter('17', { epoch: 1_798_872_000_000 }, server)
   const owned = () => ({

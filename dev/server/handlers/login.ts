@@ -47,7 +47,8 @@ export function make_played({ account, world }: Pick<Visit, 'account' | 'world'>
 }
 
 function role_data(player: Player, visit: Visit): object {
-  const { tg_stage_id, tg_jying_stage, dots: _, ...rest } = profile(player)
+  // Only this server needs these of her.
+  const { dots, dots_end, was_away, union_name, union_levels, ...rest } = profile(player)
   be_here({ player, now: visit.now })
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_FLAG_STATE', {
@@ -68,11 +69,8 @@ function role_data(player: Player, visit: Visit): object {
     user_sex: 1,
     cloth_flag: 0,
     ...rest,
-    tg_stage_id,
-    tg_jying_stage,
     ...reached_stages(player),
     day_num: 1 + day_of(visit) - day_of({ now: player.since }),
-    register_time: player.since,
     ...looks_data(visit),
     ...log_in(visit),
     ...returning_data(visit),

@@ -1,6 +1,9 @@
+import { find_proxy } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { BATCH, entries_of, items_of, type NetReply, succeeded } from './order'
 import { name_of } from './shape'
+
+const ROLES = ['SC_CREATE_ROLE', 'SC_USER_INFO']
 
 type Shape = Readonly<Record<string, string>>
 /** The forms of all fields, of answers by their name and of the records in them by a number: see dev/answers.ts. */
@@ -44,10 +47,21 @@ function odd_states(reply: NetReply | null, states: Readonly<Record<string, read
   })
 }
 
+/** What a role's data has beyond its proxy, which takes over the fields that it has itself: "SC_USER_INFO.level". */
+const odd_role_fields = (reply: NetReply, shapes: Shapes): string[] =>
+  items_of(reply).flatMap((item) => {
+    const name = name_of(item)
+    if (!succeeded(reply) || !ROLES.includes(name)) return []
+    const known = { t: '', state: '', ...shapes[name] }
+    const is_known = (field: string) => field in known || Object.hasOwn(find_proxy('GameProxy') ?? {}, field)
+    return Object.keys(item).flatMap((field) => (is_known(field) ? [] : `${name}.${field}`))
+  })
+
 /** Tells whoever writes a server which names and states nobody knows. Only for her the page fetches all that there are. */
 export async function tell_surplus(reply: NetReply): Promise<void> {
   // What takes the answer may add fields of its own.
   const came = structuredClone(reply)
   const { shapes, states } = await import('virtual:shapes')
-  for (const what of [...surplus(came, shapes), ...odd_states(came, states)]) oz_log(`${what} is not known`, 'error')
+  const odd = [...surplus(came, shapes), ...odd_role_fields(came, shapes), ...odd_states(came, states)]
+  for (const what of odd) oz_log(`${what} is not known`, 'error')
 }

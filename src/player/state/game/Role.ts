@@ -22,6 +22,8 @@ interface GuidePosition {
 export interface RoleData {
   user_id?: number
   coop_sid?: number
+  /** Her guild, or 0. */
+  union_id?: number
   /** Nothing once the guide is finished. */
   guide?: GuidePosition | null
   acty_qkvip?: { birthday: string; qq: string; phone: string; get_date: number }
