@@ -150,7 +150,7 @@ test('a browser that cannot read the game is told to be too old', async () => {
     await page.clock.install()
     await page.route(SCRIPT, (route) => route.fulfill({ contentType: 'text/javascript', body }))
   })
-  const words = page.getByText('请更新系统或浏览器')
+  const words = page.locator('#trouble').getByText('请更新系统或浏览器')
   await words.waitFor(PATIENCE)
   await page.clock.runFor(60_000)
   expect(await words.isVisible()).toBe(true)
