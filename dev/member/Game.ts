@@ -164,6 +164,14 @@ export class Game {
     await this.close_all()
   }
 
+  /** Closes whatever lies on the scene. */
+  async close_all(): Promise<void> {
+    for (let left = GREETINGS; left && LayerManager.popedView.size; left--) {
+      fronts.close_pop()
+      await this.rest()
+    }
+  }
+
   /** Opens a scene or pop-up as the game's code would. */
   async open<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): Promise<void> {
     const made = await views.load(name)
@@ -287,13 +295,6 @@ export class Game {
     }
     clock.step(Math.max(0, end - clock.now()))
     app.stage.update()
-  }
-
-  private async close_all(): Promise<void> {
-    for (let left = GREETINGS; left && LayerManager.popedView.size; left--) {
-      fronts.close_pop()
-      await this.rest()
-    }
   }
 
   private async fetched(): Promise<void> {

@@ -3,6 +3,7 @@ import type { FightView } from '#battle/scene/FightView'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { guild_war } from '#guild/state/seasons/wars'
+import { HOUR } from '../server/daily'
 import type { Visit } from '../server/define'
 import { fight_rivals } from '../server/guild_duels'
 import { members } from '../server/guilds'
@@ -34,6 +35,8 @@ interface Meeting {
   defender: string
   /** From home to where both find the battle, and from there into it. */
   way: string[]
+  /** On her first visit she is shown who else takes part, and leaves that by this button. */
+  past_servers?: string
   attack: (other: Player) => string[]
   /** What lets her meet the other. She has been there once. */
   meet: (visit: Visit, other: Player) => void
@@ -62,7 +65,8 @@ const MEETINGS: Record<string, Meeting> = {
   'the duel season': {
     attacker: 'act249a',
     defender: 'act249b',
-    way: ['京城', '竞技场', 'JJCEnter > 赛季竞技', '进入战区'],
+    way: ['京城', '竞技场', 'JJCEnter > 赛季竞技'],
+    past_servers: '进入战区',
     attack: challenge,
     meet: offered('duel_climber_249'),
   },
@@ -73,7 +77,8 @@ const MEETINGS: Record<string, Meeting> = {
     attack: ({ name }) => ['茶时宫', `${name} > 挑战`, 'JJCQueAlert > 挑战'],
     meet: ({ player }) => void Object.assign(profile(player), { union_id: 0 }),
     attacking: in_palaces(),
-    defending: in_palaces([12, 3, 0]),
+    // Nobody may challenge who has only just taken her seat.
+    defending: (visit) => in_palaces([12, 3, 0])({ ...visit, now: visit.now - HOUR }),
   },
 }
 
@@ -93,26 +98,34 @@ test.for(Object.entries(MEETINGS))(
   'in %s both members find the battle as it was for each',
   SLOW,
   async ([, meeting]) => {
-    const { attacker, defender, way, attack, meet, attacking, defending } = meeting
+    const { attacker, defender, way, past_servers, attack, meet, attacking, defending } = meeting
     const game = await enter(defender, { epoch: NOON, ...(defending && { prepare: defending }) })
     const other = game.visit.player
     other.name = '岚'
     await game.make_room_for(attacker, attacking && { prepare: attacking })
     const own = game.visit.player
     own.name = '梅'
-    await game.tap(...way)
+    const come_first = async () => {
+      await game.tap(...way)
+      if (!past_servers) return
+      await game.settle(3500)
+      await game.tap(past_servers)
+    }
+    await come_first()
     meet(game.visit, other)
     await game.go_home()
     await game.tap(...way)
     const fought = await fight(game, ...attack(other))
     expect([WON[1], LOST[1]]).toContain(fought)
     const log = async (name: string) => {
+      // A palace shows who sits there now, and what her seat has paid.
+      await game.close_all()
       await game.tap('战报')
       return [game.text(`${name} > result_t`), await fight(game, `${name} > huifang_b`)]
     }
     expect(await log('岚')).toEqual(fought === WON[1] ? WON : LOST)
     await game.make_room_for(defender)
-    await game.tap(...way)
+    await come_first()
     expect(await log('梅')).toEqual(fought === WON[1] ? LOST : WON)
   },
 )
