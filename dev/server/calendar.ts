@@ -121,6 +121,8 @@ function term_of(visit: Visit, run: Run): Term | undefined {
   return own[id_of(run)]
 }
 
+export const all_runs = (): readonly Run[] => [...calendar.values()]
+
 /** The run of that schedule id, which may come straight from a request; nothing unless it is listed. */
 export function run_of(visit: Visit, id: Cell): Held | undefined {
   const run = calendar.get(Number(id))

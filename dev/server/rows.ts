@@ -10,8 +10,12 @@ const made = new WeakMap<object, readonly object[]>()
 /** A server can rely on its own tables: they have the columns that an owner's may lack. */
 type Whole<R> = { [Column in keyof R]: Exclude<R[Column], undefined> }
 
+/** Tables that were read since somebody emptied this: so a test learns what a handler goes by. */
+export const read_lately = new Set<string>()
+
 /** The rows of a table as the game's content has them now. */
 export function rows<N extends keyof Rows>(name: N): Whole<Rows[N]>[] {
+  read_lately.add(name)
   const { data } = read_table(name)
   const [header, ...lines] = data
   const all =
@@ -26,6 +30,7 @@ export function with_content<T>(reckon: () => T): T {
   let names: readonly string[] | undefined
   const read = (name: string) => {
     names ??= table_names()
+    read_lately.add(name)
     return names.includes(name) ? read_table(name).data : []
   }
   return with_tables(read, reckon)

@@ -9,6 +9,7 @@ import { add_rows } from '#core/facade/rows'
 import { join } from '#core/facade/topics'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
+import { doubts } from '#core/net/doubts'
 import { expect_inquiries } from '#core/net/inquiries'
 import { expect_answers } from '#core/net/shape'
 import { later } from '#core/pack'
@@ -27,6 +28,7 @@ function add(feature: Feature): void {
   for (const [name, make] of Object.entries(state) as [keyof Proxies, () => object][])
     register_proxy(name, join(find_proxy(name) ?? {}, make()) as Proxies[typeof name])
   prepare_commands([command])
+  doubts.join(Object.keys(command))
   add_rows(feature)
 }
 

@@ -8,6 +8,7 @@ import { clear_proxies, type ProxyName, type ProxyOf, register_proxy } from '#co
 import { clear_rows } from '#core/facade/rows'
 import { BindWeChat, Main, PlayerData } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
+import { doubts } from '#core/net/doubts'
 import { NetCommand } from '#core/net/NetCommand'
 import { NetLoader } from '#core/net/NetLoader'
 import { forget_all } from '#core/net/throttle'
@@ -56,6 +57,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
   later.awaited = false
   for (const part of [facade, touch, ApiTool, timers, NetLoader.busy, NetLoader.LOAD_RECORD, NetLoader.unsure])
     part.clear()
+  doubts.clear()
   forget_all()
   forget_changes()
   monitors.forget()

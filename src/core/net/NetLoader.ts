@@ -16,6 +16,7 @@ import { touch } from '#core/touch'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
 import { parser_data, tell_guide } from './dispatch'
+import { doubts, next_turn } from './doubts'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
 import { is_inquiry } from './inquiries'
@@ -99,7 +100,7 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 
 const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch() })
+export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch(), turn: next_turn() })
 
 /** The server may have forgotten it. */
 const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERED
@@ -111,6 +112,9 @@ const is_quiet = ({ param, why }: LoadOrder): boolean =>
 /** May it be paid for twice? What is never given up only reports something. */
 const may_cost = ({ type, param }: LoadOrder): boolean =>
   type === 'net' && !param.nowait && !ids_of(param).every(is_inquiry)
+
+/** What the page does by itself only reports something. */
+const does_something = (order: LoadOrder): boolean => may_cost(order) && !order.why?.unasked
 
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
 function take_old_time(reply: NetReply, since: number): void {
@@ -133,6 +137,11 @@ export class NetLoader {
   /** Is any request of that message still to be answered, whatever its fields? */
   static waits_for(t: string): boolean {
     return [...NetLoader.busy].some(({ order }) => order.param.t === t)
+  }
+
+  /** Is something being done? Or looked up again? */
+  static get is_unsettled(): boolean {
+    return [...NetLoader.busy].some(({ order }) => order.why?.place === NOWHERE || does_something(order))
   }
 
   private readonly calls = new Set<Call>()
@@ -159,6 +168,7 @@ export class NetLoader {
     const same = NetLoader.LOAD_RECORD.get(key)
     if (type === 'json' && !table_address(String(param.t)))
       call_back(order, param.t === 'MGZ' ? read(order, '') : undefined)
+    else if (tells_again && may_cost(order)) call_back(order)
     else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
     else if (param.noback) http.send(ask_for(order), () => call_back(order))
     else if (same) same.join(order)
@@ -306,11 +316,44 @@ export class NetLoader {
 
     const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
     if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.since)
+    if (does_something(this.order)) doubts.done(param, this.known.turn)
     const told = !nop && is_request(this.order)
-    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, why.place, this.known.since)))
+    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, why.place, this.known.turn)))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
+    if (answer) ask_again()
+    else clock.after(NO_LINE, ask_again)
   }
+}
+
+/** The place of what is looked up again: its answer opens nothing. */
+const NOWHERE = 'nowhere'
+/** Features hear of that. What an answer leads on to was done when it came first. */
+let tells_again = false
+
+/** Looks up what is in doubt, once nothing is being done. Only news is told: all else could undo what she is choosing. */
+export function ask_again(): void {
+  const ps = doubts.due
+  if (!ps.length || NetLoader.is_unsettled) return
+  const since = next_turn()
+  const take = (answer?: NetReply): void => {
+    if (!answer) return
+    const entries = succeeded(answer) ? items_of(answer).flatMap(entries_of) : []
+    const answers = ps.flatMap((request, place) => {
+      const reply = entries[place]
+      if (reply && succeeded(reply)) return [[request, reply] as const]
+      doubts.drop(request)
+      return []
+    })
+    const news = doubts.news(answers)
+    tells_again = true
+    for (const [place, [request, reply]] of answers.entries())
+      if (news[place]) attempt(() => parser_data(reply, request, NOWHERE, since))
+      else doubts.told(request, since, reply)
+    tells_again = false
+  }
+  const param = { t: BATCH, pt: ps.map(({ t = '' }) => t), ps: ps.map(({ t, ...fields }) => fields), skip: true }
+  NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, why: { unasked: true, place: NOWHERE }, param, cb: take })
 }
 
 /** Has she asked for the same before, and is the answer still to come? Then asking again changes nothing. */

@@ -15,7 +15,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { server } from '#core/time'
 import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
-import { clock } from '#engine/clock'
+import { doubts, next_turn } from './doubts'
 import { is_entrance, is_inquiry } from './inquiries'
 import { after_error, show_neterror } from './neterror'
 import {
@@ -41,7 +41,7 @@ export interface Asked<Fields = NetRequest> extends Cause {
   readonly request: Fields
   /** It tells what was asked for, and has changed nothing. */
   readonly told?: boolean
-  /** When she first asked, and when the answer came, in ms by the device; when the server gave it, in seconds by its own clock. */
+  /** When she first asked, and when the features heard the answer, in turns; when the server gave it, in seconds by its clock. */
   readonly since?: number
   readonly came?: number
   readonly time?: number
@@ -53,8 +53,6 @@ export interface Asked<Fields = NetRequest> extends Cause {
  */
 export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): boolean {
   if (done.since === undefined || !told?.came || done.since >= told.came) return false
-  // The device's clock has been set back: its times tell no order.
-  if (told.came > clock.epoch()) return false
   if (done.time && told.time && done.time !== told.time) return done.time < told.time
   return done.since < (told.since ?? 0)
 }
@@ -197,7 +195,8 @@ export function parser_data(
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    const came = clock.epoch()
+    if (since !== undefined) doubts.told(request, since, reply)
+    const came = next_turn()
     const to = {
       request,
       place,

@@ -32,10 +32,11 @@ export interface Item {
 /** Message id of a batch, and of the item that answers it. */
 export const BATCH = 9999
 
-/** What the server knows a request by, however often it comes; and when it was first asked, in ms by the device. */
+/** What the server knows a request by, however often it comes; and when it was first asked, in ms by the device and in turns. */
 export interface Known {
   readonly rid: string
   readonly since: number
+  readonly turn: number
 }
 
 /** One thing to fetch. */
@@ -67,6 +68,10 @@ export const ids_of = ({ t, pt }: NetRequest): readonly Id[] => pt ?? (t === und
 export const id_of = (request: NetRequest): string => ids_of(request).join('-')
 
 const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'unasked', 'silent'])
+
+/** Its own fields, without the ways of sending. */
+export const bare = (request: NetRequest): NetRequest =>
+  Object.fromEntries(Object.entries(request).filter(([name]) => !FLAGS.has(name)))
 
 /** Equal for requests that ask the same. A role is created once, whatever name is tried. */
 export function key_of({ param, url = '' }: LoadOrder): string {

@@ -8,7 +8,8 @@ import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { parser_data } from '#core/net/dispatch'
-import { NetLoader } from '#core/net/NetLoader'
+import { next_turn } from '#core/net/doubts'
+import { ask_again, NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { check_load2, give_back } from '#core/net/throttle'
@@ -149,6 +150,7 @@ async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | un
 function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): void {
   const request = entry?.kind === 'data' ? request_of(entry) : {}
   attempt(() => parser_data(answer, request, '', since))
+  ask_again()
 }
 
 /**
@@ -156,7 +158,7 @@ function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): 
  * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
 async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
-  const since = clock.epoch()
+  const since = next_turn()
   // Who does without what is refused is not told of it.
   const why = { unasked: may_lack || cause().unasked, place: '' }
   const waits = entries.map((entry) => fetch_one(entry, may_lack))

@@ -52,7 +52,7 @@ export class Donations {
       return
     }
     if (!gh_info) return
-    retrv('UnionProxy').user_jiazubi = jiazubi
+    retrv('DataProxy').set_currency(itemtype.JIAZU, jiazubi)
     this.has_juanxian = has_jx
     for (let track = 1; track <= union_jx_max; track++) this.track_exp[track] = gh_info[`exp${track}`] ?? 0
     this.#reckon_levels()
@@ -83,7 +83,7 @@ export class Donations {
     const before = { ...this.track_levels }
     union.week_gongxian = myinfo.count
     union.total_gongxian = myinfo.lj_hy
-    union.user_jiazubi = jiazubi
+    retrv('DataProxy').set_currency(itemtype.JIAZU, jiazubi)
     this.has_juanxian++
     for (let track = 1; track <= union_jx_max; track++) {
       const exp = gh_up[`exp${track}`]
@@ -91,7 +91,6 @@ export class Donations {
     }
     this.#with_power_tip(() => this.#reckon_levels())
     fronts.float(`${Lang.jz098}${gained}`)
-    fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, union.user_jiazubi, String(itemtype.JIAZU))
     this.#changed()
     for (let track = 1; track <= union_jx_max; track++)
       if (this.track_lv(track) > (before[track] ?? 0)) fronts.pop_view('UnionZWAlert', { track })

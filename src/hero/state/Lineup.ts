@@ -13,7 +13,7 @@ import type { ViewName } from '#core/views/names'
 import { lineup_kind, set_together, stand_in_of } from '#spirit/state/lineup_kinds'
 import { show_saved } from '#spirit/state/saved'
 import type { FormationRecord } from './awakening/records'
-import { lineup_ids } from './lineups'
+import { is_being_chosen, lineup_ids } from './lineups'
 import { ids_in } from './record'
 
 export interface SentLineup {
@@ -83,7 +83,7 @@ export class Lineup {
       heroes.set_team_space_weapon(id, more.space_weapon)
       heroes.set_team_speed(id, more.userSpeedData)
       heroes.set_team_dz(id, more.substituteForBattle)
-      if (members(team).length || !this.teams[id]) this.teams[id] = members(team)
+      if (!this.teams[id] || (members(team).length && !is_being_chosen(id))) this.teams[id] = members(team)
       if (Number(fight)) this.fight_id = id
     }
     const screen = this.team_wait_screen

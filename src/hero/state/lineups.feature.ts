@@ -85,14 +85,7 @@ export const feature: Feature = {
     }),
   },
   // A battle may begin with any of them. Who has set none in a mode fights there with her main one.
-  home: [
-    {
-      asks: [
-        { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true },
-        { t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: lineup_ids.join('|'), skip: true },
-      ],
-    },
-  ],
+  home: [{ asks: [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: lineup_ids.join('|'), skip: true }] }],
   places: {
     [scene_type.hero]: to_scene('TeamScreen'),
     [scene_type.heromain]: to_scene('TeamScreen'),

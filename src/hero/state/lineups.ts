@@ -1,5 +1,8 @@
+import { cause } from '#core/cause'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 
@@ -10,6 +13,10 @@ export const SUBSTITUTE_TALENT = 5
 /** The least and the whole share of her speed that a hero uses, in percent. */
 export const LEAST_SHARE = 0.1
 export const FULL_SHARE = 100
+
+/** She is choosing who fights in it, which is saved when she leaves: what the page looks up by itself meanwhile is older. */
+export const is_being_chosen = (team_id: Id): boolean =>
+  !!cause().unasked && AppConfig.CURR_SCENE_ID === 'TeamScreen' && Number(team_id) === lingyao_team.default
 
 /** Asks for several lineups before a view opens. */
 export const lineup_asks = (teams: readonly number[]) =>

@@ -49,6 +49,8 @@ test.each(['CS_TOWER_TYAO', 'CS_BUY_ITEM'] as const)(
   (name) => {
     const { server } = play(undefined, undefined, { [name]: { state: 3 } })
     ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+    // The local server has sold nothing: it must not tell her bag again.
+    server.by_hand({ CS_PACK_TYPE_ITEM: {} })
     const owned = () => [get_item_num(OZ_ITEM.xlzz), retrv('JingJiProxy').asurajjc.pve.buy]
     const [before = 0] = owned()
     ask({ t: OZ_NETS[name], item_id: OZ_ITEM.xlzz, num: 2 })

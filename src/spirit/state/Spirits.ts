@@ -9,6 +9,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { is_being_chosen } from '#hero/state/lineups'
 import { type ElfRecord, ids_of, new_spirit, type SentSpirit } from './record'
 
 /** Kinds of achievements. */
@@ -65,7 +66,8 @@ export class Spirits {
       for (const id of host.assist_id) this.update_elf({ id, assist_to: host.id })
     }
     this.cl_tips = !tips
-    for (const { team_id = 0, team } of team_data) retrv('LingYaoProxy').teams[Number(team_id)] = ids_of(team)
+    for (const { team_id = 0, team } of team_data)
+      if (!is_being_chosen(team_id)) retrv('LingYaoProxy').teams[Number(team_id)] = ids_of(team)
     this.loaded = true
     retrv('HeroProxy').init_main_2101()
   }

@@ -57,7 +57,7 @@ export class Dressing {
     for (const [space, sent] of [data, skdata].entries()) {
       const records = Object.values(sent ?? {})
       this.tier(space).bring(records)
-      this.tier(space).settle(records.map(({ cloth_id }) => cloth_id))
+      this.tier(space).told(records.map(({ cloth_id }) => cloth_id))
     }
   }
 

@@ -39,6 +39,12 @@ export class Tier {
     for (const record of records) this.#brought[record.cloth_id] = record
   }
 
+  /** The server tells what she wears. What she tries on stays on. */
+  told(ids: readonly number[]): void {
+    if (this.#saved) this.#saved = [...ids]
+    else this.worn = [...ids]
+  }
+
   /** As the server keeps it. */
   settle(ids: readonly number[]): void {
     this.worn = [...ids]

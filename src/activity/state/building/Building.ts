@@ -7,7 +7,7 @@ import type { Builder } from '#core/names/messages/timed'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { left } from '#core/tools/wares'
@@ -56,7 +56,6 @@ export class Building {
     this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - missed))
     for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = num
     for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = num
-    for (const counts of [this.zxp_duihuan, this.shop_info]) told_now(counts)
     this.zhenxin_lq_num = lq_num ?? 0
     retrv('Acty146Proxy').format_libao(gift_buy, BUILDING)
     this.light_building()

@@ -6,7 +6,7 @@ import type { Question, Told } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
 import { type CoinRecord, coin_exchange } from './rules'
@@ -39,7 +39,6 @@ export class Coins {
     this.mhl_act_id = Number(act_id)
     this.#on_sale = !!can_buy
     for (const { id, num } of log) this.#exchanged[id] = num
-    told_now(this.#exchanged)
   }
 
   /** Each outcome has its words. */

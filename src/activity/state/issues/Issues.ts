@@ -4,7 +4,7 @@ import type { Id } from '#core/Main'
 import type { Told } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 
 /** Heroes of the state, a few in each issue, and what their tokens buy. */
 export class Issues {
@@ -12,7 +12,7 @@ export class Issues {
   readonly gsyj_shop_info = keyed<Record<number, number>>()
 
   on_gsyj_init({ data }: Told<'SC_GSYJ_INIT'>, { step }: { step?: Id }): void {
-    if (step && data) this.gsyj_shop_info[step] = told_now(keyed(data))
+    if (step && data) this.gsyj_shop_info[step] = keyed(data)
   }
 
   on_gsyj_dh({ id, num }: { id?: Id; num?: Id }): void {

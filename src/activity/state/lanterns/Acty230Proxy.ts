@@ -5,7 +5,7 @@ import { WEB_CHAT } from '#core/names/chat'
 import { event_dot } from '#core/names/dots'
 import type { Question, Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -45,7 +45,7 @@ export class Acty230Proxy {
     if (!tabs) return
     this.trees = keyed(Object.fromEntries(tabs.map(({ type, ...tree }) => [type, tree])))
     this.pay_total = pay_total || 0
-    this.duihuan = told_now(keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num]))))
+    this.duihuan = keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num])))
     this.refresh()
   }
 

@@ -10,7 +10,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
@@ -113,7 +113,7 @@ export class Series {
   /** What she has bought in the shop that was asked for. */
   actyxl_shop({ bought }: Told<'SC_ACTYDJ_SHOP'>, asked: Id | undefined): void {
     if (!asked || !bought) return
-    this.series_bought[asked] = told_now(keyed(bought))
+    this.series_bought[asked] = keyed(bought)
     state_changed()
   }
 

@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -152,7 +152,6 @@ export class Acty85Proxy {
   onDhInfo({ dh }: Told<'SC_ACTY85_DH'>): void {
     if (!dh) return
     for (const { ex_id, num } of dh) this.shop_info[ex_id] = num
-    told_now(this.shop_info)
   }
 
   init_shzl_task({ data_task, week_data, week_num }: Replies['SC_SHZL_TASK_INFO']): void {

@@ -1,6 +1,5 @@
 import { keyed } from '#core/keyed'
 import type { BloodMain } from '#core/names/messages/festival'
-import { told_now } from '#core/tools/bought'
 import type { Feats } from '../bloodgoods/feats'
 import { NOBODY } from './acts'
 import { draw_terms } from './prizes'
@@ -70,7 +69,7 @@ export class ActyBloodBaseModel implements Feats {
     this.chengjiu_ylq = reply.chengjiu ?? []
     this.dayNum = reply.dayNum || 1
     this.lxdl_lq = reply.getDaily ?? []
-    this.shop_info = told_now(keyed(reply.buyNum ?? {}))
+    this.shop_info = keyed(reply.buyNum ?? {})
     this.has_packs = !!reply.gift_buy
     this.serverList = (reply.serverList ?? []).map(({ name }) => name)
   }

@@ -5,15 +5,12 @@ import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { SugarGift, SugarPlace } from '#core/names/messages/guild'
-import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
-import { type Asked, is_counted_in } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { ranking_look } from '../outcomes'
 import { feeding, pot_of, type SugarWare } from './rules'
@@ -38,8 +35,6 @@ export class Sugar {
   sugar_data = { level: 0, exp: 0 }
   /** What sugar buys this week. */
   sugar_wares: (SugarWare & { id: number })[] = []
-  /** The answer that told that. It has counted each purchase from before, however late the answer to one comes. */
-  #told: Asked<unknown> | undefined
   /** Her best damage, which some of that asks for. */
   sugar_damage = 0
 
@@ -56,7 +51,7 @@ export class Sugar {
     [feeding.done]: ({ item_id, cost_num, num, jiazubi }) => {
       const row = ApiTool.getAPINode('GHTLSUPPLY', { equip_id: item_id })
       if (!row || !num) return
-      retrv('PackProxy').change_item([{ item_id, num: get_item_num(item_id) - cost_num }])
+      retrv('PackProxy').set_item_num(item_id, cost_num)
       this.#fed(row.exp * num, jiazubi)
     },
   })
@@ -73,10 +68,8 @@ export class Sugar {
 
   /** The pot has so much more, and she so many guild coins now. */
   #fed(exp: number, jiazubi: number): void {
-    const union = retrv('UnionProxy')
-    const gained = jiazubi - union.user_jiazubi
-    union.user_jiazubi = jiazubi
-    fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, jiazubi, String(itemtype.JIAZU))
+    const gained = jiazubi - retrv('UnionProxy').user_jiazubi
+    retrv('DataProxy').set_currency(itemtype.JIAZU, jiazubi)
     this.set_sugar_data(this.sugar_data.exp + exp)
     WebTool.web_msg('', MSG_TYPE.union, { type: 'sugarjx', exp })
     fronts.fresh_view('fed', 'SugarBJAlert')
@@ -84,9 +77,8 @@ export class Sugar {
   }
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
-    [error_code.done]: ({ datas, damage = 0 }, to) => {
+    [error_code.done]: ({ datas, damage = 0 }) => {
       if (!datas) return
-      this.#told = to
       this.sugar_damage = damage * OZ_COMMON.WLM_DMG
       this.sugar_wares = datas.map((ware, id) => ({ ...ware, id, damage: ware.damage * OZ_COMMON.WLM_DMG }))
     },
@@ -94,9 +86,9 @@ export class Sugar {
   })
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
-    [error_code.done]: ({ need }, to) => {
-      const ware = this.sugar_wares[Number(to.request.id)]
-      if (ware && !is_counted_in(to, this.#told)) ware.has_exchange_num += Number(to.request.num)
+    [error_code.done]: ({ need }, { request }) => {
+      const ware = this.sugar_wares[Number(request.id)]
+      if (ware) ware.has_exchange_num += Number(request.num)
       spend_items(awards.arr2cost(need ?? []))
     },
     [error_code.refused]: 'actyxl08',

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { keyOf } from '#core/battle/attr/keys'
+import { cause } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
@@ -192,6 +193,6 @@ export class Formations {
   /** The formations of some lineups as the server has them. */
   get_team_zhenfa({ data }: Replies['SC_ZHENFA_GET_DUILIE']): void {
     for (const { team_id, wf_id } of data ?? []) this.user_zf_m[team_id] = { team_id, id: wf_id }
-    fronts.close_pop('ZhenfaTipAlertView')
+    if (!cause().unasked) fronts.close_pop('ZhenfaTipAlertView')
   }
 }

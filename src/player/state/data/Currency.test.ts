@@ -92,6 +92,7 @@ test('what a battle has won is in her bag, also where the server tells no time',
 test('the next purchase of silver costs what it is offered for, whichever answer comes last', () => {
   const { server } = play()
   const silver = { t: OZ_NETS.CS_BUY_DJS }
+  ask({ t: OZ_NETS.CS_BUY_INFO })
   server.faults.add(silver.t, 'late')
   cs_data({ ...silver, num: 1 })
   clock.step(1000)

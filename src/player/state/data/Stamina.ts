@@ -11,7 +11,6 @@ import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { is_late_for, told_now } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
@@ -71,7 +70,7 @@ export class Stamina {
   buy_info_cb = answer<'SC_BUY_INFO'>({
     [plain_outcome.done]: ({ tili, djs }) => {
       if (tili) this.tili_d = tili
-      if (djs) this.#take_silver(djs)
+      if (djs) this.djs_d = djs
       if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
       if (this.buy_tili_type && this.tili_d) this.show_buy_tili()
     },
@@ -110,14 +109,9 @@ export class Stamina {
     other: 'p0007',
   })
 
-  /** What was told meanwhile has more of today's purchases than an answer that comes late. */
-  #take_silver(today: Purchases): void {
-    if (!this.djs_d || !is_late_for(this.djs_d)) this.djs_d = told_now(today)
-  }
-
   buy_djs_cb = answer<'SC_BUY_DJS'>({
     [silver_purchase.done]: ({ server_res, log }) => {
-      if (server_res) this.#take_silver(server_res)
+      if (server_res) this.djs_d = server_res
       fronts.fresh_view(log, 'DJSView')
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SILVER_TASK, num: log?.length ?? 1 })
     },

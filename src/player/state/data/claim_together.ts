@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { parser_data } from '#core/net/dispatch'
+import { next_turn } from '#core/net/doubts'
 import { is_on_its_way, NetLoader } from '#core/net/NetLoader'
 import type { NetReply } from '#core/net/order'
 import { awards } from '#core/tools/awards'
@@ -14,6 +15,7 @@ import { just_given } from './just_given'
 export function claim_together(requests: readonly Request[]): void {
   const data = retrv('DataProxy')
   const place = here()
+  const since = next_turn()
   const won: Award[] = []
   // After a second tap the first answers are still on their way.
   const claims = requests.filter((request) => !is_on_its_way({ ...request }))
@@ -22,7 +24,7 @@ export function claim_together(requests: readonly Request[]): void {
     const take = (reply?: NetReply): void => {
       data.last_award = undefined
       data.award_type = 'add'
-      attempt(() => parser_data(reply, { ...request }, place))
+      attempt(() => parser_data(reply, { ...request }, place, since))
       data.award_type = undefined
       won.push(...just_given())
       open--

@@ -7,7 +7,6 @@ import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
-import { is_late_for, told_now } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
@@ -134,7 +133,7 @@ export class Shops {
 
   #stock({ temai, goumai, shuaxin, until = 0 }: Omit<Told<'SC_SHOP_FRESH'>, 'state'>): void {
     if (!temai) return
-    this.temai = told_now(temai)
+    this.temai = temai
     this.tmcishu = temai.map((_, place) => goumai?.[place] ?? 0)
     this.fresh_num = shuaxin
     this.fresh_time = until
@@ -144,9 +143,7 @@ export class Shops {
     if (!id) return
     const good = ApiTool.getAPINode('SHOP', { id })
     if (good?.type === itemtype.CLOTH) this.clo_arr[good.item_id] = 1
-    // The same ware may be offered anew since.
-    if (!is_late_for(this.temai))
-      this.tmcishu = this.tmcishu.map((count, place) => count + Number(this.temai[place] === id))
+    this.tmcishu = this.tmcishu.map((count, place) => count + Number(this.temai[place] === id))
     fronts.notice(OZ_NOTICE.CLOTH_QHZZSJ_SUCC)
     fronts.notice(OZ_NOTICE.FRESH_SHOP)
   }

@@ -33,7 +33,8 @@ test('a purchase that is answered late does not mark the same ware where it is o
   const shop = retrv('ShopProxy').keepers.get(GENERAL.kind) ?? expect.fail()
   ask({ t: OZ_NETS.CS_SHOP_INFO })
   const { offers: temai } = shop.stock()
-  page.server.by_hand({ CS_SHOP_FRESH: { state: shop_refresh.done, temai, goumai: temai.map(() => 0), shuaxin: 1 } })
+  const anew = { temai, goumai: temai.map(() => 0), shuaxin: 1 }
+  page.server.by_hand({ CS_SHOP_FRESH: { state: shop_refresh.done, ...anew }, CS_SHOP_INFO: anew })
   page.server.faults.add(OZ_NETS.CS_SHOP_BUY, 'late')
   ask(shop.buy(temai[0] ?? 0))
   clock.step(1000)

@@ -6,7 +6,7 @@ import type { Counts, Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { count_bought, told_now } from '#core/tools/bought'
+import { count_bought } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { exchange_outcome, exchanges_of } from '../exchange_rules'
 
@@ -21,7 +21,7 @@ export class Exchanges {
 
   /** The main answer of each season and event tells it. */
   exchanges_in(act: Num, rows: readonly Exchanged[]): void {
-    this.#exchanged[act] = told_now(keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num]))))
+    this.#exchanged[act] = keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num])))
   }
 
   exchange_cb = answer<'SC_ZXSY_BUY'>({

@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Cell } from '#core/tables/rows/cells'
-import { is_late_for, told_now } from '#core/tools/bought'
 import { fronts } from '#core/tools/fronts'
 import { type AutoBuyRecord, read_auto_buy } from '#player/state/auto_buy'
 import { type Keeper, refresh_cost } from '#player/state/shops'
@@ -52,20 +51,17 @@ export class ArenaShop implements Keeper {
 
   /** She has bought it. An answer may tell all purchases, by the places of the offers. */
   sold(id: number, goumai?: Stock['goumai']): void {
-    if (is_late_for(this)) return
     const before = this.bought
     this.bought = this.offers.map((offer, place) => {
       const now = (before[place] ?? 0) + Number(offer === id)
       return Number(goumai?.[place] ?? now)
     })
-    if (goumai) told_now(this)
     fronts.notice(OZ_NOTICE.FRESH_SHOP)
   }
 
   /** After its opening or a refresh. */
   take({ wupin, goumai, has_buy, autoBuy }: Stock): void {
     if (!wupin) return
-    told_now(this)
     this.offers = wupin.map(Number)
     this.bought = wupin.map((_, place) => Number(goumai?.[place] ?? 0))
     this.refreshes = has_buy === undefined ? undefined : Number(has_buy) || 0

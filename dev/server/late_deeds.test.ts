@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest'
+import { by_itself } from '#core/cause'
+import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { ALL_LINEUPS, lingyao_team } from '#core/names/hero'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { is_inquiry } from '#core/net/inquiries'
+import { cs_data } from '#core/net/NetLoader'
+import { clock } from '#engine/clock'
+import { all_runs, set_phase } from './calendar'
+import type { Visit } from './define'
+import type { Fault } from './faults'
+import type { Outcome } from './GameServer'
+import { try_out } from './guesses'
+import { bag } from './handlers/bag'
+import { purse } from './handlers/purse'
+import { tries_terms } from './handlers/tries'
+import { known } from './known'
+import { ask, type Playing, play } from './playing'
+import { seconds } from './World'
+
+const WHO = 'top1'
+const MAIN = lingyao_team.default
+/** Some that have to be among those that are found. */
+const KNOWN: readonly string[] = [
+  OZ_NETS.CS_BUY_DJS,
+  OZ_NETS.CS_BUY_ITEM,
+  OZ_NETS.CS_BUY_TILI,
+  OZ_NETS.CS_GONGYUAN_ADD,
+  OZ_NETS.CS_LUEDUO_GMLDD,
+  OZ_NETS.CS_SHOP_BUY,
+  OZ_NETS.CS_TOWER_TYAO,
+  OZ_NETS.CS_UNIONMJ_BUYMJYS,
+  OZ_NETS.CS_UNIONTL_SUGAR_DH,
+]
+/** What others have done since stands there, too. */
+const OTHERS = /\.rank\./
+/** Who logs in again asks for it, and nobody else. */
+const LOGIN: readonly string[] = [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_USER_INFO]
+
+/** She has come far, and every event runs. */
+function come(): { page: Playing; visit: Visit } {
+  const page = play(WHO)
+  const account = page.server.world.account(WHO)
+  const player = account.players[account.last] ?? expect.fail()
+  for (const { act_id } of all_runs()) set_phase(player, act_id, 'open')
+  return { page, visit: { world: page.server.world, account, player, now: seconds(), say() {}, add() {} } }
+}
+
+const sum = (counts: Readonly<Record<string, number>>): number =>
+  Object.entries(counts).reduce((all, [id, count]) => all + Number(id) * count, 0)
+
+/** All that takes or gives something, and all that looks something up. */
+function find_requests(): { deeds: Request[]; inquiries: Request[] } {
+  const { visit } = come()
+  const { player } = visit
+  const acts = all_runs().map(({ act_id, id = act_id * 100 }) => id)
+  const owned = () => sum(purse(player)) + sum(bag(player))
+  let before = owned()
+  const changed = () => {
+    const last = before
+    before = owned()
+    return Number(before !== last)
+  }
+  const all = Object.entries(OZ_NETS).flatMap(([name, t]) => (name.startsWith('CS_') && !LOGIN.includes(t) ? [t] : []))
+  const inquiries = all.filter(is_inquiry).flatMap((t) => {
+    const worth = (answer: object) => JSON.stringify(answer).length
+    return try_out(t, visit, { acts, tries: 8, worth }) ?? []
+  })
+  const deeds = all
+    .filter((t) => !is_inquiry(t))
+    .flatMap((t) => try_out(t, visit, { acts, tries: 30, worth: changed }) ?? [])
+  const tries = [...tries_terms.keys()].map((item_id): Request => ({ t: OZ_NETS.CS_TOWER_TYAO, item_id, num: 1 }))
+  return { deeds: [...deeds, ...tries], inquiries }
+}
+
+/** Every value that the features know, by its path. What is a time differs from look to look. */
+function values(): Map<string, unknown> {
+  const found = new Map<string, unknown>()
+  const add = (path: string, value: unknown): void => {
+    if (value && typeof value === 'object')
+      for (const [name, part] of Object.entries(value)) add(`${path}.${name}`, part)
+    else if (!(Number(value) > 1_600_000_000)) found.set(path, value)
+  }
+  for (const [field, text] of Object.entries(known())) if (text !== undefined) add(field, JSON.parse(text))
+  return found
+}
+
+function different(one: Map<string, unknown>, other: Map<string, unknown>): string[] {
+  return [...new Set([...one.keys(), ...other.keys()])].filter((path) => one.get(path) !== other.get(path))
+}
+
+const untimed = (outcome: Outcome): Outcome =>
+  typeof outcome === 'string' ? outcome : { ...outcome, text: outcome.text.replaceAll(/"time":\d{10},/g, '') }
+
+/** She does all that. What has it changed, and what does the page learn when it looks everything up once more? */
+function outcome_of(
+  { deeds, inquiries }: { deeds: Request[]; inquiries: Request[] },
+  faults: readonly Fault[],
+  timed = true,
+) {
+  const { server } = come().page
+  const answer = server.answer.bind(server)
+  if (!timed) server.answer = (form) => untimed(answer(form))
+  const send = (requests: readonly Request[], pause: number): void => {
+    for (const request of requests) {
+      cs_data({ ...request, skip: true })
+      clock.step(pause)
+    }
+    clock.step(1000)
+  }
+  send(inquiries, 60)
+  send(inquiries, 60)
+  const before = values()
+  for (const [place, { t }] of deeds.entries()) {
+    const fault = faults[place % faults.length]
+    if (fault) server.faults.add(t, fault)
+  }
+  send(deeds, faults.length ? 60 : 300)
+  const changed = different(before, values())
+  if (faults.length) send(inquiries, 60)
+  clock.step(100_000)
+  const now = values()
+  send(inquiries, 60)
+  return { changed, corrected: different(now, values()) }
+}
+
+test('whatever she buys or claims counts once, in whatever order the answers come', () => {
+  chance.seed(1)
+  const requests = find_requests()
+  const found = new Set<string>(requests.deeds.map(({ t }) => t))
+  expect(KNOWN.filter((t) => !found.has(t))).toEqual([])
+  const calm = outcome_of(requests, [])
+  const usual = new Set(calm.corrected)
+  const changed = new Set(calm.changed)
+  const late = outcome_of(requests, ['late'])
+  const untimed = outcome_of(requests, ['lost', 'silent', 'twice'], false)
+  const wrong = [late, untimed].map(({ corrected }) =>
+    corrected.filter((path) => changed.has(path) && !usual.has(path) && !OTHERS.test(path)),
+  )
+  expect(wrong).toEqual([[], []])
+})
+
+test('what she is choosing stays while the page looks up by itself what is kept of it', () => {
+  play(WHO)
+  const inquiries = [
+    { t: OZ_NETS.CS_HERO_INFO },
+    { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS },
+    { t: OZ_NETS.CS_LINGYAO_INFO },
+    { t: OZ_NETS.CS_CLOTH_DRESSED },
+  ] as const
+  ask(...inquiries)
+  const heroes = retrv('HeroProxy')
+  const spirits = retrv('LingYaoProxy')
+  const clothes = retrv('ClothesProxy')
+  const chosen = () => [heroes.get_team(), spirits.get_team(), clothes.dressed]
+  AppConfig.CURR_SCENE_ID = 'TeamScreen'
+  heroes.check_team(MAIN, heroes.get_team().slice(1))
+  spirits.check_team(MAIN, spirits.get_team().slice(1))
+  clothes.take_clothes_change({ cid: clothes.dressed.at(-1), take_off: true })
+  const before = chosen()
+  by_itself(() => ask(...inquiries))
+  expect(chosen()).toEqual(before)
+  ask(...inquiries)
+  expect(chosen()).not.toEqual(before)
+})
