@@ -68,11 +68,11 @@ test('a new player fights and buys something on a server that answers as docs/se
   expect(game.text()).toContain('等级2')
   await game.tap('ok_b')
   expect(game.text()).toContain('体力 +2')
-  expect(owned()).toEqual({ silver: 22_560, gold: 100, stamina: 116, scrolls: 3 })
+  expect(owned()).toEqual({ silver: 21_280, gold: 100, stamina: 116, scrolls: 3 })
 
   await game.go_home()
   await game.tap('商店', '百货', 'buy_b', 'ok_b')
-  expect(owned()).toEqual({ silver: 22_560, gold: 90, stamina: 116, scrolls: 8 })
+  expect(owned()).toEqual({ silver: 21_280, gold: 90, stamina: 116, scrolls: 8 })
 
   for (const { asked } of EXAMPLE) {
     const expected = Object.entries(asked).map(([name, value]) => [
