@@ -59,9 +59,10 @@ test('a child whom the one chosen buyer has refused is free again', async () => 
 })
 
 test.each([
-  ['while she trains him: she is told, and goes on without him', ['HZSuoScreen'], false],
-  ['while she is elsewhere: no way leads back to his pages', ['MainScreen'], true],
-])('a child is bought %s', async (_, shown, elsewhere) => {
+  ['looks at him', [], []],
+  ['trains him', ['培养'], []],
+  ['has gone on from there', ['培养', 'HuaKuiScreen'], ['back_b']],
+] as const)('a child is bought while she %s: she finds herself among the others', async (_, [train, scene], back) => {
   const { game, friend } = await with_friend()
   const [child] = titled(game.visit)
   const to_id = friend.player.user_id
@@ -70,13 +71,14 @@ test.each([
   await game.settle()
   const { data } = friend.ask('CS_HS_BUY_DATA', { type: 1, page_id: 1 }) as { data: { hei_id: number }[] }
   const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+  await game.open('HZSuoScreen')
   if (own) await game.open('HzHudongScreen', own)
-  await game.tap('培养')
-  if (elsewhere) await game.open('HuaKuiScreen')
+  if (train) await game.tap(train)
+  if (scene) await game.open(scene)
   friend.ask('CS_HS_BUY_ZN', { hei_id: data[0]?.hei_id ?? 0, type: 1 })
   friend.tell(WEB_NOTICE.XIAPIN)
   await game.settle(4000)
-  if (elsewhere) await game.tap('back_b')
-  else expect(game.page.floats().at(-1)).toBe(Lang.hs0020)
-  expect(game.shown).toEqual(shown)
+  await game.tap(...back)
+  expect(game.shown).toEqual(['HZSuoScreen'])
+  expect(game.page.floats().includes(Lang.hs0020)).toBe(!!train && !scene)
 })

@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { auto_type } from '#core/names/timers'
+import { always } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { at_time } from '#core/time'
@@ -138,7 +139,8 @@ export class Children {
     palace.free_places(child.palace_id, 1)
     palace.count_children()
     showing.close_ways((scene, param) => is_page_of(child, scene, param))
-    fronts.notice(OZ_NOTICE.UPDATE_HZS, child.id)
+    // Its page leads her on, whatever has told that it is gone.
+    always(() => fronts.notice(OZ_NOTICE.UPDATE_HZS, child.id))
     retrv('HeroProxy').check_paiqian()
     return child
   }
