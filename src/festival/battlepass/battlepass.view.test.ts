@@ -21,7 +21,7 @@ test('she claims a level, then all, does and replaces tasks, and buys a tier and
   expect([pass().is_jinjie, pass().lvl]).toEqual([true, 11])
   await game.tap('购买等级', 'Acty85BLAlert.ok_b')
   expect([pass().lvl, game.shown]).toEqual([12, ['Acty85Screen']])
-  await game.tap('领取', '一键领取', 'PRewardAlert.ok_b', 'PRewardAlert.ok_b', '商店')
+  await game.tap('奖励', '领取', '一键领取', 'PRewardAlert.ok_b', 'PRewardAlert.ok_b', '商店')
   const known = structuredClone(pass().shzl_info)
   expect(game.shown).toEqual(['Acty85ShopScreen'])
   await game.reload()
