@@ -64,9 +64,12 @@ function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): Said<ty
   return undefined
 }
 
+/** What a child's record has too. */
+const as_in_child = (who: Person) => Object.fromEntries(Object.entries(who).filter(([field]) => field in as_child({})))
+
 /** A worker as the pages list her: a consort as the child that she was elsewhere. */
 const as_worker = (who: Person, spouse: string) => ({
-  ...as_child({ ...who, id: bare_id(who) }),
+  ...as_child({ ...as_in_child(who), id: bare_id(who) }),
   zhuangtai: hz_zt.yhy,
   ...(!is_child(who) && { hunpei: spouse, user_id: ELSEWHERE }),
 })
