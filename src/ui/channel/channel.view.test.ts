@@ -89,7 +89,8 @@ test.each([
   closing()
   const refuse = async (): Promise<void> => {
     press(open(new Offer(true)).tick_b)
-    await Promise.resolve()
+    // No finger is faster than the question.
+    await new Promise((turn) => setTimeout(turn))
     closing()
   }
   told = []
