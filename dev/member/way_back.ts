@@ -34,9 +34,10 @@ function controls<T extends DisplayNode>(kind: new () => T): T[] {
 
 const bars = () => controls(TabBar).filter(({ data }) => data.length > 1)
 const books = () => controls(PagedUI).filter(({ pager }) => pager.maxPage > 1)
-/** Maps have no bar: they show by themselves where she stands. */
+/** A map shows by itself where she stands. */
+const is_map = ({ name, bar }: Scroller) => !bar || name === 'map_s'
 const lists = () =>
-  controls(Scroller).filter(({ enabled, bar, axis, endV }) => enabled && bar && axis === 'vertical' && endV > SCROLLED)
+  controls(Scroller).filter((each) => each.enabled && each.axis === 'vertical' && each.endV > SCROLLED && !is_map(each))
 
 export const whereabouts = () => ({
   view: front()?.name,
@@ -59,11 +60,13 @@ async function turn_tabs(game: Game): Promise<void> {
   }
 }
 
+/** She closes what greets her there once more. */
 export async function elsewhere_and_back(game: Game): Promise<void> {
   views.add(ELSEWHERE, BasicView)
   await game.open(ELSEWHERE as AnyView)
   LayerManager.back()
   await game.settle()
+  LayerManager.close_all([...LayerManager.popedView].flatMap(([name, { way_back }]) => (way_back ? [] : name)))
 }
 
 /**
