@@ -1,5 +1,6 @@
 import { writeFileSync } from 'node:fs'
 import type { Reporter, TestCase, TestModule, TestProject, TestSuite, Vitest } from 'vitest/node'
+import { screens } from './screens'
 
 type Failing = TestCase | TestSuite | TestModule
 type Fault = NonNullable<ReturnType<TestCase['result']>['errors']>[number]
@@ -15,6 +16,17 @@ function* failures(module: TestModule): Iterable<readonly [Failing, readonly Fau
   yield [module, module.errors()]
   for (const suite of module.children.allSuites()) yield [suite, suite.errors()]
   for (const test of module.children.allTests('failed')) yield [test, test.result().errors ?? []]
+}
+
+/**
+ * Scenes that no state leads to: nobody looks whether they are drawn well and found again as she left them. Only a run of all
+ * states knows.
+ */
+function unseen(modules: readonly TestModule[]): string[] {
+  const states = modules.filter(({ moduleId }) => moduleId.endsWith('.states.ts'))
+  if (process.env.NARROWED || !states.length) return []
+  const seen = new Set(states.flatMap((module) => [...module.children.allTests()].map((test) => test.meta().scene)))
+  return screens().filter((name) => !seen.has(name))
 }
 
 /**
@@ -39,8 +51,13 @@ export default class Report implements Reporter {
       for (const state of states) sum[state]++
       if (module.state() === 'failed' && !states.includes('failed')) sum.failed++
     }
+    const missing = unseen(modules)
+    sum.failed += missing.length
     if (process.env.COUNTS) writeFileSync(process.env.COUNTS, JSON.stringify(sum))
     this.tell(modules, errors)
+    if (!missing.length) return
+    this.vitest.logger.error(['No state shows these scenes:', ...missing].join('\n  '))
+    process.exitCode = 1
   }
 
   private tell(modules: readonly TestModule[], errors: readonly unknown[]): void {

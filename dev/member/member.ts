@@ -10,6 +10,7 @@ import { ready_role } from '../server/accounts'
 import type { Visit } from '../server/define'
 import { type Arrival, Game } from './Game'
 import { enrich, lengthen } from './longest'
+import { there_and_back } from './way_back'
 
 interface Visiting extends Arrival {
   /** A member of ../server/accounts; by default "m1". */
@@ -81,6 +82,7 @@ export function member<N extends ViewName>(name: N, ...[wishes]: NoInfer<Wishes<
           await painted()
           app.draw()
         },
+        come_back: () => there_and_back(game),
         end() {
           game.leave()
           game.check()

@@ -73,13 +73,14 @@ export async function elsewhere_and_back(game: Game): Promise<void> {
  * She turns the tabs, the pages and the lists of what is open, goes elsewhere and comes back. Where she was then, where she is
  * now, and what was said to her, who has tapped nothing.
  */
-export async function there_and_back(game: Game): Promise<{ left: unknown; found: unknown; said: string[] }> {
+export async function there_and_back(game: Game) {
   await turn_tabs(game)
   for (const book of books()) book.turn_to(2)
   await game.settle()
   for (const list of lists()) list.scrollV ||= SCROLLED
   const left = whereabouts()
-  if (!left.view || ![left.tabs, left.pages, left.scrolled].flat().length) return { left, found: left, said: [] }
+  if (!left.view || ![left.tabs, left.pages, left.scrolled].flat().length)
+    return { left, found: left, said: [] as string[] }
   const before = game.page.floats().length
   await elsewhere_and_back(game)
   return { left, found: whereabouts(), said: game.page.floats().slice(before) }

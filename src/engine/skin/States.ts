@@ -17,6 +17,8 @@ export interface Staged {
   /** Opens the view anew, without what was done in it. */
   open(): Promise<void>
   close(): Promise<void>
+  /** She goes elsewhere and comes back: where she was, where she is now, and what was said to her on the way. */
+  come_back?(): Promise<{ left: { view?: string | undefined }; found: unknown; said: string[] }>
   /** Gives the page back, and throws what has gone wrong. */
   end(): void
 }
