@@ -55,11 +55,12 @@ export class GameServer {
     const fields: Fields = Object.fromEntries(new URLSearchParams(form))
     const fault = this.faults.next(fields.t ?? '')
     if (fault === 'lost') return 'silence'
+    this.forget()
     const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
     const text =
       (rid && this.given.get(rid)?.text) || JSON.stringify(this.typed(by_rules(() => this.reply(fields, fault))))
     // "Still at it" is no answer yet.
-    if (rid && fault !== RET.repeat) this.remember(rid, text)
+    if (rid && fault !== RET.repeat && !this.given.has(rid)) this.given.set(rid, { text, at: seconds() })
     this.world.store()
     return spoil(text, fault)
   }
@@ -70,10 +71,9 @@ export class GameServer {
     return reply
   }
 
-  private remember(rid: string, text: string): void {
-    const now = seconds()
-    if (!this.given.has(rid)) this.given.set(rid, { text, at: now })
-    for (const [old, { at }] of this.given) if (at < now - REMEMBERED) this.given.delete(old)
+  private forget(): void {
+    const since = seconds() - REMEMBERED
+    for (const [rid, { at }] of this.given) if (at < since) this.given.delete(rid)
   }
 
   private reply(fields: Fields, fault?: Fault): NetReply {

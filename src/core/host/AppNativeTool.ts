@@ -95,13 +95,15 @@ function take_app_info(text: string): void {
   if (given?.SMWay !== undefined) PlayerData.SMWay = Number(given.SMWay)
 }
 
-/** A fourth field means that the player has thought better of it. */
+/**
+ * A fourth field means that the player has thought better of it. What an earlier page has left may be reported only once, when the
+ * app starts: it waits until a role is in the game.
+ */
 function settle_purchase(text: string): void {
-  const [first, second, third, cancelled] = text.split('|')
-  // Before a role is in the game the store keeps the purchase, and reports it again.
-  if (!Main.USER_ID) return
-  if (cancelled) retrv('GameProxy').clearRecharge()
-  else retrv('GameProxy').ios_check_purchase(first, second, third)
+  const [product, receipt, transaction, cancelled] = text.split('|')
+  if (!Main.USER_ID) clock.after(1000, settle_purchase, undefined, text)
+  else if (cancelled) retrv('GameProxy').clearRecharge()
+  else retrv('GameProxy').ios_check_purchase(product, receipt, transaction)
 }
 
 /** The shell has lost the sound to somebody else, or has got it back. */

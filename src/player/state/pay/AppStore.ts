@@ -41,8 +41,9 @@ export class AppStore {
   }
 
   ios_check_purchase(product = '', receipt = '', transaction = ''): void {
-    this.#receipts.set(transaction, { order_id: this.ios_order, product, receipt, transaction })
     this.clearRecharge()
+    if (this.#receipts.has(transaction)) return
+    this.#receipts.set(transaction, { order_id: this.ios_order, product, receipt, transaction })
     this.#hand_in(transaction)
   }
 
@@ -68,10 +69,11 @@ export class AppStore {
     by_itself(() => fronts.pop_view('AlertView', { param: Lang.purchase_waits, btn_n: 1 }))
   }
 
+  /** Nobody is told that it has failed: it goes again, and a page that is loaded anew would have lost it. */
   #hand_in(transaction: string): void {
     const receipt = this.#receipts.get(transaction)
     if (!receipt) return
-    fronts.cs_data({ t: OZ_NETS.CS_IOS_RECEIPT, ...receipt })
+    fronts.cs_data({ t: OZ_NETS.CS_IOS_RECEIPT, ...receipt, silent: true })
     clock.after(SILENCE, () => this.#hand_in(transaction))
   }
 }

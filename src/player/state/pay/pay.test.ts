@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { channel_here } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { addPhoneListener } from '#core/host/AppNativeTool'
 import { CALL_GAME_MSG } from '#core/host/messages'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -179,6 +180,38 @@ test('what she has bought in the App Store waits while another role is played, a
   ])
   expect(reported_to('m1')).toEqual([['t1', 't1'], 0])
   expect(gained()).toBe(600)
+})
+
+test('what the store reports once, as the app starts, is credited to the role that then plays', () => {
+  on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
+  buy(POUCH)
+  const { server } = open_page(page.server)
+  on(OZ_TAG.QV_WD, phone)
+  addPhoneListener()
+  const shell = Reflect.get(globalThis, 'oz_shell_call') as (name: string, text: string) => void
+  shell('iosPurchaseCallBack', 'ios_3|receipt-ios_3|t1')
+  clock.step(10_000)
+  enter_game('m1')
+  clock.step(5000)
+  expect(orders(server.world)).toMatchObject([{ transaction: 't1', state: 'credited' }])
+  expect(gained()).toBe(600)
+})
+
+test('a receipt that the server cannot deal with goes again until it can, and nobody is told of each time', () => {
+  on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
+  buy(POUCH)
+  page.hush()
+  page.server.faults.add(OZ_NETS.CS_IOS_RECEIPT, -1, 3)
+  page.server.faults.add(OZ_NETS.CS_IOS_RECEIPT, 'silent')
+  for (const minutes of [1, 3]) {
+    // The store reports it again, too.
+    retrv('GameProxy').ios_check_purchase('ios_3', 'receipt-ios_3', 't1')
+    clock.step(minutes * 60_000)
+  }
+  clock.sleep(660_000)
+  clock.step(120_000)
+  expect([gained(), page.bodies(OZ_NOTICE.SHOW_TOP_UI)]).toEqual([600, []])
+  expect(page.sent(OZ_NETS.CS_IOS_RECEIPT)).toHaveLength(5)
 })
 
 test('a store that stays silent holds up the next purchase for a minute', () => {
