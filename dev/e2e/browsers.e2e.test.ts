@@ -107,10 +107,14 @@ test.each(['zh-cn', 'zh-tw'])(
   },
 )
 
-test('without a line the page says so, and its button brings the game', async () => {
-  const page = await visit((page) => page.route(SCRIPT, (route) => route.abort()))
+test.each([
+  ['script', SCRIPT],
+  ['settings', '**/channel.js'],
+])('where no line brings the %s the page says so, and its button brings the game', async (_, file) => {
+  const page = await visit((page) => page.route(file, (route) => route.abort()))
   await page.getByText('请检查网络后再试').waitFor(PATIENCE)
-  await page.unroute(SCRIPT)
+  expect(await page.locator('#game canvas').count()).toBe(0)
+  await page.unroute(file)
   await page.getByText('重试').click()
   await drawn(page)
   expect(await page.getByText('重试').isVisible()).toBe(false)

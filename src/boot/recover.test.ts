@@ -4,6 +4,8 @@ import { inline_script } from '#dev/inline'
 
 const MINUTE = 60_000
 const LINE = '请检查网络'
+/** The page of the version that she has. */
+const SAME = '<div id="game"></div>index.js 1'
 
 let script: string
 
@@ -30,6 +32,8 @@ class Browser {
   html = '<div id="game"></div>'
   /** The server leads to its address without what follows the "?". */
   drops_query = false
+  /** The host takes it out of the address as soon as it has read it. */
+  hides_query = false
   /** The game's script as it comes, and whether it runs. */
   code = 'export{};'
   runs = true
@@ -41,7 +45,7 @@ class Browser {
     const game = { cloneNode: () => ({ classList: classes }), replaceWith: () => {} }
     const text = { textContent: '' }
     const trouble = { firstElementChild: text, lastElementChild: { hidden: true }, hidden: true }
-    const module = { src: '/index.js', getAttribute: () => 'index.js' }
+    const module = { src: '/index.js', getAttribute: () => 'index.js', addEventListener: () => {} }
     const { pathname, search, hash } = new URL(this.address)
     const page = {
       Main: this.runs ? { end: this.end_game } : undefined,
@@ -52,13 +56,14 @@ class Browser {
       document: {
         documentElement: {},
         getElementById: (id: string) => (id === 'game' ? game : trouble),
-        querySelector: (what: string) => (what.startsWith('script') ? module : null),
+        querySelector: (what: string) => (what === 'script[type=module]' ? module : null),
       },
       location: { pathname, search, hash, replace: (address: string) => this.go(address) },
       fetch: async (address: string) => this.answer(address),
       words: () => text.textContent,
     }
     runInContext(script, createContext(Object.assign(page, { window: page })))
+    if (this.hides_query) page.location.search = ''
     events.load?.()
     await settled()
     return page as unknown as Page
@@ -92,8 +97,7 @@ test.each([
     await settled()
     return page.words()
   }
-  // Its own version: only what happens counts.
-  browser.html = '<div id="game"></div>index.js 1'
+  browser.html = SAME
   if (fault === 'gone') {
     expect([await fail(), browser.loads]).toEqual(['', 0])
     browser.html = '<div id="game"></div>index.js 2'
@@ -107,11 +111,11 @@ test.each([
 })
 
 test.each([
-  ['keeps', 6],
-  ['drops', 0],
-])('an hour of all faults on a server that %s the mark loads the page anew %i times', async (way, times) => {
-  const browser = new Browser()
-  browser.drops_query = way === 'drops'
+  ['the mark stays in the address', 6, {}],
+  ['the host hides the mark', 6, { hides_query: true }],
+  ['the server drops the mark', 0, { drops_query: true }],
+])('where %s, an hour of all faults loads the page anew %i times', async (_, times, way) => {
+  const browser = Object.assign(new Browser(), way)
   for (const end = browser.now + 60 * MINUTE; browser.now < end; browser.now += MINUTE / 10) {
     browser.runs = browser.loads % 2 === 0
     const page = await browser.open()
@@ -128,10 +132,14 @@ test('by itself the page makes way for no other than the game, such as that of a
   page.oz_recover('gone')
   await settled()
   expect([browser.loads, page.words()]).toEqual([0, ''])
+  page.oz_recover('blank')
+  await settled()
+  expect([browser.loads, page.words()]).toEqual([0, expect.stringContaining('游戏画面显示不出来')])
 })
 
 test('who logs out without a line keeps the page, which says so; with one it loads as often as she likes', async () => {
   const browser = new Browser()
+  browser.html = SAME
   browser.has_line = false
   const page = await browser.open()
   page.oz_logout()
@@ -141,6 +149,17 @@ test('who logs out without a line keeps the page, which says so; with one it loa
   browser.has_line = true
   for (const times of [1, 2, 3]) {
     const page = await browser.open()
+    page.oz_logout()
+    await settled()
+    expect(browser.loads).toBe(times)
+  }
+})
+
+test('where the next page was broken off on its way, her tap asks for it again', async () => {
+  const browser = new Browser()
+  browser.html = SAME
+  const page = await browser.open()
+  for (const times of [1, 2]) {
     page.oz_logout()
     await settled()
     expect(browser.loads).toBe(times)

@@ -1,6 +1,9 @@
 /**
- * Leads her on where the game cannot. The build writes this into the page itself, so that it also works where no other script
- * comes; it imports nothing. A browser that cannot read it shows the words that the page has for that.
+ * Leads her on where the game cannot: a new page is loaded, or she reads what is wrong, above a button. `WAYS` says for each reason
+ * which of these she gets, and `recover` does it.
+ *
+ * The build writes this into the page itself, so that it also works where no other script comes; it imports nothing. A browser that
+ * cannot read it shows the words that the page has for that.
  *
  * Only from here the page is loaded anew, whatever for. By itself that happens once in ten minutes at most, so that no faults,
  * however they meet, make it load for ever. Without a line she keeps the page that she has.
@@ -19,36 +22,38 @@ const BUTTON = ['重试', '重試']
 
 interface Way {
   /**
-   * When the page is loaded anew: "once", by itself and not again for ten minutes; "newer", likewise, but only where there is one of
-   * another version; "always", since she has tapped for it.
+   * When the page is loaded anew: "seldom", by itself and not again for ten minutes; "newer", likewise, but only where there is one
+   * of another version; "always", since she has asked for it.
    */
-  anew: 'once' | 'newer' | 'always'
-  /** What she reads where that was done lately. Without it she goes on with the page that she has. */
+  anew: 'seldom' | 'newer' | 'always'
+  /** What she reads where no new page is loaded, or where that was in vain. Without words she goes on with the page that she has. */
   words?: keyof typeof WORDS
 }
 
-type Reason = Fault | 'old' | 'missing' | 'unread' | 'asked'
+/** What the game tells, and what the page finds by itself. */
+type Reason = Fault | 'old' | 'missing' | 'unread'
 
 const WAYS: Record<Reason, Way> = {
   /** A cache may have kept this page from the last version. */
   old: { anew: 'newer' },
   gone: { anew: 'newer' },
-  /** The game's script has not come, or not whole. */
-  missing: { anew: 'once', words: 'line' },
-  /** It has come, but does not run. */
-  unread: { anew: 'once', words: 'browser' },
-  blank: { anew: 'once', words: 'picture' },
-  /** She has logged out, was told that only a new page helps, or has tapped the button below the words. */
+  /** The game's script or its settings have not come, or not whole. */
+  missing: { anew: 'seldom', words: 'line' },
+  /** The script has come, but does not run. */
+  unread: { anew: 'seldom', words: 'browser' },
+  blank: { anew: 'seldom', words: 'picture' },
   asked: { anew: 'always', words: 'line' },
 }
 
-/** In ms. */
+/** In ms: when she reads that the game is still loading, when that it has failed, and what "seldom" means. */
 const SOON = 3000
 const PATIENCE = 30_000
 const SELDOM = 600_000
 
 /** When the page was loaded anew stands at the end of its address, which no cache knows. */
 const MARK = /[?&]anew=(\d+)$/
+/** In ms since 1970. It is read before the host's scripts run, which may hide what they have read in the address. */
+const LOADED_ANEW = Number(MARK.exec(location.search)?.[1] ?? 0)
 
 /** What the page has for the game and its host. */
 interface Page {
@@ -67,14 +72,18 @@ const trouble = document.getElementById('trouble') as HTMLElement
 const text = trouble.firstElementChild as HTMLElement
 const button = trouble.lastElementChild as HTMLButtonElement
 const script = document.querySelector('script[type=module]') as HTMLScriptElement
+/** Only the built game has them in a file. */
+const settings = document.querySelector<HTMLScriptElement>('script[src="channel.js"]')
 /** The page of another version names another script, or other tables. */
 const VERSION = [script.getAttribute('src') ?? '', page.OZ_VERSION ?? '']
-let script_lost = false
+/** Of the script and the settings at least one has not come. */
+let is_lost = false
 let touched = false
 /** The next page is on its way: several faults need only one. */
 let leaving = false
 
-function tell(words: keyof typeof WORDS): void {
+function tell(words: Way['words']): void {
+  if (!words) return
   const language = page.OZGameLanguage === 'zh-tw' ? 1 : 0
   text.textContent = WORDS[words][language] ?? ''
   button.textContent = BUTTON[language] ?? ''
@@ -101,31 +110,38 @@ const is_this_version = (html: string): boolean => VERSION.every((name) => html.
 /** Fetches it past what the browser has kept, which may be old or cut short. */
 const renew = async (address: string): Promise<string> => (await fetch(address, { cache: 'reload' })).text()
 
+/** This page stays until the server has answered: without a line the next one would be empty. */
 async function load_anew(reason: Reason): Promise<void> {
-  const { anew } = WAYS[reason]
+  const { anew, words } = WAYS[reason]
+  const is_asked = anew === 'always'
   const address = location.pathname + location.search.replace(MARK, '')
   const marked = `${address}${address.includes('?') ? '&' : '?'}anew=${Date.now()}`
   const answer = await fetch(marked)
+  if (!answer.ok) throw new Error(`${marked}: ${answer.status}`)
   const html = await answer.text()
   // By itself it goes nowhere else: not to the page of a hotel, nor to an address without the mark.
   const is_game = html.includes('id="game"') && !answer.redirected
-  if (!answer.ok || !(is_game || anew === 'always')) throw new Error(`${marked} does not lead to the game`)
+  if (!is_asked && !is_game) {
+    tell(words)
+    return
+  }
   if (anew === 'newer' && is_this_version(html)) return
   await Promise.all((page.Main ? [address] : [address, script.src]).map(renew))
   const disturbs = reason === 'old' && touched
-  if (leaving || disturbs) return
+  // A page on its way may have been broken off: her tap asks for it again.
+  if (!is_asked && (leaving || disturbs)) return
   leaving = true
   location.replace(marked + location.hash)
 }
 
 function recover(reason: Reason): void {
   const { anew, words } = WAYS[reason]
-  const last = Number(MARK.exec(location.search)?.[1] ?? 0)
-  if (anew !== 'always' && Date.now() - last < SELDOM) {
-    if (words) tell(words)
+  const is_asked = anew === 'always'
+  if (!is_asked && Date.now() < LOADED_ANEW + SELDOM) {
+    tell(words)
     return
   }
-  if (anew === 'always') end_game()
+  if (is_asked) end_game()
   if (words) {
     tell('wait')
     setTimeout(tell_if_still_loading, PATIENCE, 'line')
@@ -135,7 +151,7 @@ function recover(reason: Reason): void {
 
 /** The build ends the script with what it exports: one that was cut short says nothing about the browser. */
 async function why_silent(): Promise<'missing' | 'unread'> {
-  if (script_lost) return 'missing'
+  if (is_lost) return 'missing'
   const code = await fetch(script.src).then(
     (answer) => answer.text(),
     () => '',
@@ -143,19 +159,23 @@ async function why_silent(): Promise<'missing' | 'unread'> {
   return /export *\{[^{}]*\};?\s*$/.test(code) ? 'unread' : 'missing'
 }
 
-// The page's words for a browser that cannot read this stay hidden.
+// A browser that has come to this line can read it: the page's words for others stay hidden.
 document.documentElement.className = 'readable'
 page.oz_recover = recover
 page.oz_logout ??= () => recover('asked')
 button.onclick = () => recover('asked')
-script.onerror = () => {
-  script_lost = true
-}
+for (const file of [script, settings])
+  file?.addEventListener('error', () => {
+    is_lost = true
+  })
 addEventListener('pointerdown', () => {
   touched = true
 })
 addEventListener('load', async () => {
-  if (!page.Main) recover(await why_silent())
+  if (page.Main && !is_lost) return
+  // Without its settings the game would ask another server for another member.
+  end_game()
+  recover(await why_silent())
 })
 setTimeout(tell_if_still_loading, SOON, 'wait')
 setTimeout(tell_if_still_loading, PATIENCE, 'line')

@@ -37,6 +37,7 @@ beforeEach(() => {
   })
   stand_in('GameProxy', { serds: undefined })
   page.oz_logout = () => asked.push('reload')
+  page.oz_recover = (fault: string) => asked.push(`recover: ${fault}`)
   preload.coming = null
 })
 
@@ -74,6 +75,16 @@ test('an update of the server loads the start screen anew: no shell would log it
   AppConfig.CURR_SCENE_ID = 'StartScreen'
   notice(OZ_NOTICE.GAME_LOGOUT, false)
   expect(asked).toEqual(['reload'])
+})
+
+test('where the host does not load the page anew after a logout, the page does so itself', () => {
+  AppConfig.CURR_SCENE_ID = 'MainScreen'
+  stand_in('ChatProxy', {})
+  notice(OZ_NOTICE.GAME_LOGOUT)
+  clock.step(9000)
+  expect(asked).toEqual(['reload'])
+  clock.step(60_000)
+  expect(asked).toEqual(['reload', 'recover: asked'])
 })
 
 test('a shell without a login signs the player out once, and never reloads the start screen', () => {

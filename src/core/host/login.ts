@@ -15,6 +15,7 @@ import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { call_external } from './external'
 import { OspreyTools } from './OspreyTools'
+import { recover } from './recover'
 
 /** What the host hands over when it has logged the player in. */
 interface LoginRecord {
@@ -77,6 +78,9 @@ export function check_logout(): void {
   } else check_mid()
 }
 
+/** So long a host's own `oz_logout` has to load the page anew, in ms. */
+const HOST_END = 10_000
+
 /**
  * A running game starts anew with the page, and so does any screen after an update of the server (`false`). Else the start
  * screen only forgets who was there.
@@ -87,6 +91,8 @@ function logout(body: { type?: string } | boolean | undefined): void {
     OspreyTools.clear_heart()
     notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
     call_external('oz_logout')
+    // The page's own function has ended the game, and this timer with it.
+    clock.after(HOST_END, recover, null, 'asked')
     return
   }
   const switched = typeof body === 'object' && body.type === 'midchanged'
