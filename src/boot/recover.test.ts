@@ -137,7 +137,7 @@ test('by itself the page makes way for no other than the game, such as that of a
   expect([browser.loads, page.words()]).toEqual([0, expect.stringContaining('游戏画面显示不出来')])
 })
 
-test('who logs out without a line keeps the page, which says so; with one it loads as often as she likes', async () => {
+test('without a line she keeps the page, and the game unless she logs out; with one it loads as often as she likes', async () => {
   const browser = new Browser()
   browser.html = SAME
   browser.has_line = false
@@ -145,6 +145,11 @@ test('who logs out without a line keeps the page, which says so; with one it loa
   page.oz_logout()
   await settled()
   expect([browser.loads, page.words()]).toEqual([0, expect.stringContaining(LINE)])
+  expect(browser.end_game).toHaveBeenCalledOnce()
+  const other = await browser.open()
+  other.oz_recover('vain')
+  await settled()
+  expect([browser.loads, other.words()]).toEqual([0, ''])
   expect(browser.end_game).toHaveBeenCalledOnce()
   browser.has_line = true
   for (const times of [1, 2, 3]) {

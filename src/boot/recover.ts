@@ -43,6 +43,7 @@ const WAYS: Record<Reason, Way> = {
   unread: { anew: 'seldom', words: 'browser' },
   blank: { anew: 'seldom', words: 'picture' },
   asked: { anew: 'always', words: 'line' },
+  vain: { anew: 'always' },
 }
 
 /** In ms: when she reads that the game is still loading, when that it has failed, and what "seldom" means. */
@@ -113,7 +114,7 @@ const renew = async (address: string): Promise<string> => (await fetch(address, 
 /** This page stays until the server has answered: without a line the next one would be empty. */
 async function load_anew(reason: Reason): Promise<void> {
   const { anew, words } = WAYS[reason]
-  const is_asked = anew === 'always'
+  const by_itself = anew !== 'always'
   const address = location.pathname + location.search.replace(MARK, '')
   const marked = `${address}${address.includes('?') ? '&' : '?'}anew=${Date.now()}`
   const answer = await fetch(marked)
@@ -121,7 +122,7 @@ async function load_anew(reason: Reason): Promise<void> {
   const html = await answer.text()
   // By itself it goes nowhere else: not to the page of a hotel, nor to an address without the mark.
   const is_game = html.includes('id="game"') && !answer.redirected
-  if (!is_asked && !is_game) {
+  if (by_itself && !is_game) {
     tell(words)
     return
   }
@@ -129,19 +130,19 @@ async function load_anew(reason: Reason): Promise<void> {
   await Promise.all((page.Main ? [address] : [address, script.src]).map(renew))
   const disturbs = reason === 'old' && touched
   // A page on its way may have been broken off: her tap asks for it again.
-  if (!is_asked && (leaving || disturbs)) return
+  if (by_itself && (leaving || disturbs)) return
   leaving = true
   location.replace(marked + location.hash)
 }
 
 function recover(reason: Reason): void {
   const { anew, words } = WAYS[reason]
-  const is_asked = anew === 'always'
-  if (!is_asked && Date.now() < LOADED_ANEW + SELDOM) {
+  const by_itself = anew !== 'always'
+  if (by_itself && Date.now() < LOADED_ANEW + SELDOM) {
     tell(words)
     return
   }
-  if (is_asked) end_game()
+  if (reason === 'asked') end_game()
   if (words) {
     tell('wait')
     setTimeout(tell_if_still_loading, PATIENCE, 'line')

@@ -8,5 +8,7 @@ export type Fault =
   | 'blank'
   /** She has logged out, was told that only a new page helps, or has tapped the page's own button. */
   | 'asked'
+  /** One view after the other lacks a file, and she tries again. Without a line she keeps the game. */
+  | 'vain'
 
 export const recover = (fault: Fault): void => void call_external('oz_recover', fault)

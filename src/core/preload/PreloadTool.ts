@@ -316,10 +316,10 @@ export const PreloadTool = {
     return failed !== null
   },
 
-  /** Tries it again, or loads the page anew where that is of an old version. */
+  /** Tries it again. Where the page is of an old version, a new one comes meanwhile. */
   repeat(): void {
-    if (in_vain > 1) notice(OZ_NOTICE.GAME_LOGOUT, false)
-    else if (failed) PreloadTool.oz_preload({ ...failed, again: true })
+    if (in_vain > 1) recover('vain')
+    if (failed) PreloadTool.oz_preload({ ...failed, again: true })
   },
 
   /** The view has gone: pictures that nobody else uses may go too. */

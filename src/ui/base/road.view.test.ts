@@ -280,16 +280,15 @@ test('who asks for what is about to open by itself hears when it does not come, 
   expect(pops()).toEqual(['Greeting'])
 })
 
-test('the second view in a row without its code or a table loads the page anew', async () => {
-  const anew = vi.fn()
-  await open_game(
-    {
-      AScreen: specimen('AScreen'),
-      BScreen: specimen('BScreen', { needs: ['api.GONE'] }),
-      CScreen: specimen('CScreen'),
-    },
-    [{ [OZ_NOTICE.GAME_LOGOUT]: anew }],
-  )
+test('after the second view in a row without its code or a table she gets a new page, or tries again', async () => {
+  await open({
+    AScreen: specimen('AScreen'),
+    BScreen: specimen('BScreen', { needs: ['api.GONE'] }),
+    CScreen: specimen('CScreen'),
+  })
+  const told: string[] = []
+  vi.stubGlobal('oz_recover', (fault: string) => told.push(fault))
+  onTestFinished(() => void vi.unstubAllGlobals())
   ApiTool.add_json('{"data":[["name","ver","bundle"],["GONE","1",""]]}', 'JSONVER')
   vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
   const { load } = views
@@ -299,13 +298,17 @@ test('the second view in a row without its code or a table loads the page anew',
   })
   answer = () => ['<html>', 10]
   const seen: number[] = []
+  const times = () => told.filter((fault) => fault === 'vain').length
   for (const name of ['BScreen', 'AScreen', 'CScreen', 'BScreen']) {
     await go(name)
     await pass(13_000, 1000)
-    seen.push(anew.mock.calls.length)
+    seen.push(times())
   }
   confirm()
-  expect([...seen, anew.mock.calls.length]).toEqual([0, 0, 0, 0, 1])
+  expect([...seen, times()]).toEqual([0, 0, 0, 0, 1])
+  // Without a line the game goes on.
+  expect(PreloadTool.loading).toBe(true)
+  await pass(13_000, 1000)
   await go('AScreen')
 })
 
