@@ -22,6 +22,15 @@ test('each message that a guide names exists', () => {
   expect(unknown).toEqual([])
 })
 
+test('the guide to the server has the right number beside each message', () => {
+  const guide = readFileSync('docs/server.md', 'utf8')
+  const named = [...guide.matchAll(/`((?:CS|SC)_\w+)(?:`|: ')\W*(\d*)/g)]
+  expect(named.length).toBeGreaterThan(0)
+  const numbers: Readonly<Record<string, string>> = OZ_NETS
+  const wrong = named.filter(([, name = '', number]) => numbers[name]?.replace('_1', '') !== number)
+  expect(wrong.map(([text]) => text)).toEqual([])
+})
+
 /** By what a link names the headings of a file. */
 const anchors = (file: string): string[] =>
   [...readFileSync(file, 'utf8').matchAll(/^#+ (.+)$/gm)].map(([, heading = '']) =>
