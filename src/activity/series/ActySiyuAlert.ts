@@ -17,7 +17,9 @@ export class ActySiyuAlert extends popup(skin)<number> {
 
   override init_view_by_type(): void {
     const hero = this.adata
-    this.mn_lh.bottom = GROUND + Math.min(0, Tools.screen_height - FULL_HEIGHT)
+    this.oz_fit(() => {
+      this.mn_lh.bottom = GROUND + Math.min(0, Tools.screen_height - FULL_HEIGHT)
+    })
     this.mn_lh.change_data(hero, { breath: true })
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
     this.oz_evter(this.scene_p, 'touchTap', () => this.whisper_ui.say(hero))

@@ -20,6 +20,7 @@ import { colorMatrix } from '#engine/display/colorMatrix'
 import type { Group } from '#engine/display/Group'
 import { report } from '#engine/report'
 import { glyphs } from '#engine/text/glyphs'
+import { state_changed } from './changed'
 import { fade_out } from './changes'
 import { layers, renew_layers } from './layers'
 import { get_music } from './music'
@@ -333,9 +334,11 @@ class Manager {
     }
   }
 
+  /** She has turned or unfolded the phone, or split its screen: many a view divides the height among its parts. */
   private resized(): void {
     this.cover()
     this.fit_views()
+    state_changed()
   }
 
   /** Views of full height reach beyond the column on a stage that is higher than the design, whatever their layouts say. */

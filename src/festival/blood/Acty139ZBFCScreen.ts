@@ -30,7 +30,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const name = suit?.suit_name ?? ''
     write_upright(this.name_t, name)
     this.kind_t.text = Lang.show_suit
-    this.suits.tall = Tools.screen_height - AROUND
+    this.oz_fit(() => this.suits.stand(Tools.screen_height - AROUND))
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))
     this.fresh_cview()

@@ -56,7 +56,9 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       this,
     )
     this.tab_ui.selectedIndex = Number(this.adata.tab === 'table')
-    this.saying.y = Math.max(SPEECH.highest, Tools.screen_height - SPEECH.above)
+    this.oz_fit(() => {
+      this.saying.y = Math.max(SPEECH.highest, Tools.screen_height - SPEECH.above)
+    })
     this.fresh_cview()
   }
 

@@ -58,11 +58,11 @@ export class ZYYChengScreen extends view(skin)<number> {
     hero_list.renderer = ZYYChengRender
     hero_list.layout = new OZNoLayout()
     this.attr_list.renderer = GainRender
-    const room = Tools.screen_height - FIELD.above - FIELD.below
-    const scale = Math.min(1, room / FIELD.height)
-    field_g.scaleX = scale
-    field_g.scaleY = scale
-    field_g.y = FIELD.above + (room - scale * FIELD.height) / 2
+    this.oz_fit(() => {
+      const room = Tools.screen_height - FIELD.above - FIELD.below
+      const scale = Math.min(1, room / FIELD.height)
+      Object.assign(field_g, { scaleX: scale, scaleY: scale, y: FIELD.above + (room - scale * FIELD.height) / 2 })
+    })
     const tabs = [Lang.sicong_zb_jj, Lang.gs03].map((txt, type) => ({ txt, type }))
     this.type_list.set_list({ data: tabs, width: 140 }, () => this.fresh_cview())
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))

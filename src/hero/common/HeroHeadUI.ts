@@ -19,10 +19,10 @@ const SHORT = 1e6
 export class HeroHeadUI extends widget(skin) {
   /** On a short stage the figure is smaller, so that its face stays free. */
   override pre_init(): void {
-    const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
-    this.mn_lh.scaleX = scale
-    this.mn_lh.scaleY = scale
-    this.mn_lh.x = (this.mn_lh.width * (1 - scale)) / 2
+    this.oz_fit(() => {
+      const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
+      Object.assign(this.mn_lh, { scaleX: scale, scaleY: scale, x: (this.mn_lh.width * (1 - scale)) / 2 })
+    })
   }
 
   set_data(hero: HeroRecord): void {

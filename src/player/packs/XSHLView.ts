@@ -22,7 +22,9 @@ export class XSHLView extends popup(skin)<undefined> {
     const showcases = activities.showcases()
     const pick = showcases.findIndex(({ id }) => activities.has_gift(id))
     this.shown = Math.max(0, pick)
-    this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit(() => {
+      this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    })
     this.tab_ui.set_list(
       { data: showcases.map(({ libao_name }, type) => ({ type, txt: libao_name })) },
       this.turn,

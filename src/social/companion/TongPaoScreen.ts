@@ -45,11 +45,13 @@ export class TongPaoScreen extends view(skin) {
     this.foods.pager.page_t.textColor = colors.ivory
     Object.assign(this.foods.none_g, { top: -HIGHER, bottom: HIGHER })
     this.letter_b.visible = this.request_b.visible = false
-    const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
-    for (const figure of [this.own, this.other]) {
-      figure.tall = tall
-      figure.height = tall
-    }
+    this.oz_fit(() => {
+      const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
+      for (const figure of [this.own, this.other]) {
+        figure.stand(tall)
+        figure.height = tall
+      }
+    })
     this.story_b.present = Tools.check_fun_open(MODULE_NAME.sidestory, false)
     this.wire()
     this.show_bond()

@@ -46,7 +46,9 @@ export class LDMainScreen extends view(skin)<{ revenge?: boolean } | undefined> 
     const { title_ui } = this
     title_ui.btitle = Lang.ld138
     title_ui.add_sm_btn('plunder')
-    this.hero_p.bottom = Math.min(GROUND, Tools.screen_height - PLATE_AND_FIGURE)
+    this.oz_fit(() => {
+      this.hero_p.bottom = Math.min(GROUND, Tools.screen_height - PLATE_AND_FIGURE)
+    })
     const taps = [
       [title_ui, this.back],
       [this.add_b, buy_points],

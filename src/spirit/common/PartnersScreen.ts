@@ -39,7 +39,9 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
   protected abstract leave(): void
 
   override init_view(): void {
-    this.stage_g.bottom = this.sheet_g.height = Math.min(SHEET, Tools.screen_height - ABOVE)
+    this.oz_fit(() => {
+      this.stage_g.bottom = this.sheet_g.height = Math.min(SHEET, Tools.screen_height - ABOVE)
+    })
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
     this.oz_evter(this.select_list, 'itemTap', ({ item }: ListEvent<Slot>) => item && this.slot_tapped(item))
     this.oz_evter(this.team_list, 'itemTap', ({ item }: ListEvent<Candidate>) => item && this.tapped(item))

@@ -45,14 +45,16 @@ export class GuardScreen extends view(skin)<GuardParam | undefined> {
 
   override init_view(): void {
     const { companion, equip_list, secret_list, title_ui } = this
-    this.currentState = is_low() ? 'low' : ''
     this.beasts = in_order()
     companion.select_list.renderer = GSSRender
     equip_list.renderer = GuardEquipIconUI
     secret_list.renderer = ShenJueRender
     const icons = ApiTool.getAPI('BEAST_EQUIP').length
-    const rows = Math.floor((Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)) / ICON)
-    if (equip_list.layout instanceof TileLayout) equip_list.layout.columns = Math.ceil(icons / rows)
+    this.oz_fit(() => {
+      this.currentState = is_low() ? 'low' : ''
+      const rows = Math.floor((Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)) / ICON)
+      if (equip_list.layout instanceof TileLayout) equip_list.layout.columns = Math.ceil(icons / rows)
+    })
     title_ui.add_sm_btn(sm_type.guardian)
     this.oz_evter(title_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(companion.select_list, 'itemTap', () => this.fresh_cview())

@@ -3,6 +3,7 @@ import type { Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
 import type { MotionOptions } from '#core/views/motions'
 import { type FigureWish, type SpineWish, ViewTool, type Widget } from '#core/views/ViewTool'
+import { app } from '#engine/app'
 import type { Emitter, EventOf, Handler } from '#engine/display/Emitter'
 import type { Animation } from '#engine/motion/Animation'
 import type { Tween } from '#engine/motion/tween'
@@ -79,6 +80,11 @@ export function owning<B extends Constructor<Component>>(Base: B) {
     oz_remove_time(id: number): void {
       ViewTool.oz_remove(this, listen_type.timeout, id)
       ViewTool.oz_remove(this, listen_type.interval, id)
+    }
+    /** Shares the height of the stage among its parts: now, and again whenever she turns or unfolds the phone. */
+    oz_fit(share: () => void): void {
+      share()
+      this.oz_evter(app.stage, 'resize', share)
     }
     /** How many animations it still holds. */
     oz_record(): number {

@@ -61,6 +61,13 @@ export class Avatar extends widget(skin) {
     this.lay_out()
   }
 
+  /** From now on she is that tall. */
+  stand(tall: number, foot = 0): void {
+    this.tall = tall
+    this.foot = foot
+    this.when_ready(() => this.lay_out())
+  }
+
   /** Without `dyes` she wears the player's own: another player's figure always needs them, be they empty. */
   set_clothes_ids(
     ids: readonly Id[],

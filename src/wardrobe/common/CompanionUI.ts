@@ -58,10 +58,12 @@ export class CompanionUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    if (is_low()) this.currentState = 'low'
-    const room = Tools.screen_height - this.above - (is_low() ? AROUND_LOW : AROUND)
-    this.choice_g.maxHeight = room
-    this.looks_g.maxHeight = room
+    this.oz_fit(() => {
+      this.currentState = is_low() ? 'low' : ''
+      const room = Tools.screen_height - this.above - (is_low() ? AROUND_LOW : AROUND)
+      this.choice_g.maxHeight = room
+      this.looks_g.maxHeight = room
+    })
     if (this.things) Object.assign(this.figure_p, HANGING)
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))

@@ -30,6 +30,12 @@ export class SuitCarouselUI extends widget(skin) {
     this.oz_evter(this.right_b, 'touchTap', () => this.move(1))
   }
 
+  /** From now on she is that tall. */
+  stand(tall: number): void {
+    this.tall = tall
+    this.figure.scaleX = this.figure.scaleY = tall / FIGURE
+  }
+
   set_data(shown: Suits): void {
     this.shown = shown
     this.when_ready(() => this.moving || this.dress())

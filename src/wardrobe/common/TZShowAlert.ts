@@ -19,7 +19,7 @@ export class TZShowAlert<P = { issk: number }> extends popup(skin)<P> {
   override init_view_by_type(): void {
     const { avatar, band_g, tap_t } = this
     const { x } = band_g
-    avatar.tall = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit(() => avatar.stand(Math.min(TALLEST, Tools.screen_height - AROUND)))
     avatar.set_clothes_ids(this.worn)
     band_g.x = -band_g.width
     this.oz_tween(band_g)

@@ -41,11 +41,11 @@ export class BZhuangScreen extends view(skin) {
   }
 
   override init_view(): void {
-    const y = Tools.screen_height - this.sheet_g.height + HEM
-    const scale = Math.min(1, (y - HEAD) / FIGURE)
-    this.figure_g.y = y
-    this.figure_g.scaleX = scale
-    this.figure_g.scaleY = scale
+    this.oz_fit(() => {
+      const y = Tools.screen_height - this.sheet_g.height + HEM
+      const scale = Math.min(1, (y - HEAD) / FIGURE)
+      Object.assign(this.figure_g, { y, scaleX: scale, scaleY: scale })
+    })
     this.card_list.renderer = BZhuangRender
     this.oz_evter(this.card_list, 'change', this.show_card)
     this.oz_evter(this.use_b, 'touchTap', this.use)

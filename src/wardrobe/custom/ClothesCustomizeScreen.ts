@@ -49,8 +49,10 @@ export class ClothesCustomizeScreen extends view(skin) {
 
   override init_view(): void {
     const { figure, figure_g, suit_list } = this
-    const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
-    figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
+    this.oz_fit(() => {
+      const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
+      figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
+    })
     this.stand_g.addChild(figure)
     suit_list.renderer = ClothesCustomizeRender
     this.back_ui.add_sm_btn(sm_type.clothcustom)

@@ -103,8 +103,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     this.listen()
     wardrobe().check_cloth_tishi()
     this.fresh_view()
-    const scale = Math.min(1, (Tools.screen_height - this.sheet_g.height - HEAD - 16) / BUTTONS)
-    for (const side of [this.left_g, entry_list]) side.scaleX = side.scaleY = scale
+    this.oz_fit(() => this.fit())
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: NHZhuangBanScreen.S_NAME })
   }
 
@@ -137,13 +136,26 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   private fresh_view(): void {
     const { slots, outfits } = tier_of(this.isSk)
     this.currentState = this.dyeing ? 'color' : ''
-    this.sheet_g.height = this.dyeing ? SHEET : Math.min(SHEET, SHARE * Tools.screen_height)
+    this.fit()
     this.back_ui.btitle = this.dyeing ? Lang.clothcolor01 : Lang.sc027[0]
     this.types = this.dyeing ? slots : [...slots, outfits]
     this.entry_list.data = entries_of(this.isSk)
     this.ranse_b.present = !!this.isSk
     this.changed()
     this.show_type()
+  }
+
+  private fit(): void {
+    const { left_g, entry_list, sheet_g } = this
+    sheet_g.height = this.dyeing ? SHEET : Math.min(SHEET, SHARE * Tools.screen_height)
+    const scale = Math.min(1, (Tools.screen_height - sheet_g.height - HEAD - 16) / BUTTONS)
+    for (const side of [left_g, entry_list]) side.scaleX = side.scaleY = scale
+    this.stand()
+  }
+
+  private stand(): void {
+    const foot = this.panels_g.touchChildren ? this.sheet_g.height - HEM : FLOOR
+    this.avatar.stand(Math.min(1000, Tools.screen_height - HEAD - foot), foot)
   }
 
   private changed(): void {
@@ -155,8 +167,6 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   private fresh_avatar(): void {
     const { avatar } = this
     const { follower } = wardrobe()
-    avatar.foot = this.panels_g.touchChildren ? this.sheet_g.height - HEM : FLOOR
-    avatar.tall = Math.min(1000, Tools.screen_height - HEAD - avatar.foot)
     avatar.set_clothes_ids(this.tier.worn)
     if (follower) avatar.set_pet(follower)
   }
@@ -268,7 +278,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     panels_g.touchChildren = !panels_g.touchChildren
     this.oz_remove_tween(panels_g)
     this.oz_tween(panels_g).to({ alpha: Number(panels_g.touchChildren) }, FADE)
-    this.fresh_avatar()
+    this.stand()
   }
 
   private back(): void {

@@ -27,8 +27,7 @@ export class ClothesPetScreen extends view(skin)<undefined> {
 
   override init_view(): void {
     const { avatar, pet_list } = this
-    avatar.foot = FLOOR
-    avatar.tall = Tools.screen_height - FLOOR - HEAD
+    this.oz_fit(() => avatar.stand(Tools.screen_height - FLOOR - HEAD, FLOOR))
     avatar.set_clothes_ids(wardrobe().show_avatar)
     avatar.open_pet_move()
     pet_list.renderer = ClothesPetRender

@@ -46,10 +46,13 @@ export class SpaceZhuangBanScreen extends view(skin) {
     const { left_list, right_list, suit_list, figure, figure_g } = this
     left_list.renderer = right_list.renderer = SpaceBuJianRender
     suit_list.renderer = ClothesCustomizeRender
-    const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
-    figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
     this.stand_g.addChild(figure)
-    for (const list of [left_list, right_list]) list.scaleX = list.scaleY = Math.min(1, (room - ROOM) / (COLUMN * CARD))
+    this.oz_fit(() => {
+      const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
+      figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
+      for (const list of [left_list, right_list])
+        list.scaleX = list.scaleY = Math.min(1, (room - ROOM) / (COLUMN * CARD))
+    })
     this.back_ui.add_sm_btn(sm_type.cloth_space)
     for (const list of [left_list, right_list])
       this.oz_evter(

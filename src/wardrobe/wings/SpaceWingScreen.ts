@@ -30,9 +30,12 @@ export class SpaceWingScreen extends view(skin) {
   override init_view(): void {
     const { kind_ui, wearer, companion } = this
     companion.figure_g.top = TOP
-    const room = Tools.screen_height - TOP - Number(companion.figure_g.bottom) + BEHIND
-    wearer.scaleX = wearer.scaleY = room / (FIGURE + ABOVE)
-    companion.figure_g.addChild(Object.assign(wearer, { x: MIDDLE, y: room }))
+    companion.figure_g.addChild(wearer)
+    this.oz_fit(() => {
+      const room = Tools.screen_height - TOP - Number(companion.figure_g.bottom) + BEHIND
+      const scale = room / (FIGURE + ABOVE)
+      Object.assign(wearer, { x: MIDDLE, y: room, scaleX: scale, scaleY: scale })
+    })
     this.back_ui.add_sm_btn(sm_type.swing)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen', { sindex: 1 }))
     this.oz_evter(this.yl_b, 'touchTap', () => Tools.pop_view('SpaceWingYLAlert', { kind: kind_ui.selectedIndex }))

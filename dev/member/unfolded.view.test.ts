@@ -1,0 +1,48 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { fit_stage } from '#core/tools/screen'
+import { app } from '#engine/app'
+import { painted } from '#engine/testing'
+import { path } from '../gallery/flaws'
+import { enter } from './enter'
+import { within } from './screen'
+
+/** Somebody stands there between what lies above and below her, or a field fills what is free. */
+const SCENES = [
+  'NHZhuangBanScreen',
+  'BZhuangScreen',
+  'SpaceZhuangBanScreen',
+  'ZYYChengScreen',
+  'HeroBornScreen',
+] as const
+
+function turn(height: number): void {
+  fit_stage(height)
+  app.resize({ width: 720, height, resolution: 0.25 })
+}
+
+/** Where each part stands, and how large it is. */
+const places = (): string[] =>
+  within(app.stage).map((node) => {
+    const start = node.toStage(0, 0)
+    const end = node.toStage(node.width, node.height)
+    return [path(node), ...[start.x, start.y, end.x, end.y].map(Math.round)].join(' ')
+  })
+
+test('what is open while she unfolds the phone stands as if it were opened then', async () => {
+  const game = await enter('top1')
+  onTestFinished(() => fit_stage(1280))
+  const open = async (scene: (typeof SCENES)[number]) => {
+    await game.open('PackageScreen')
+    await game.open(scene)
+    await painted()
+  }
+  for (const scene of SCENES) {
+    turn(1560)
+    await open(scene)
+    turn(1280)
+    await game.settle()
+    const unfolded = places()
+    await open(scene)
+    expect(unfolded, scene).toEqual(places())
+  }
+})
