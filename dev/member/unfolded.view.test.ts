@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { fit_stage } from '#core/tools/screen'
+import type { AnyView } from '#core/views/names'
 import { app } from '#engine/app'
 import { painted } from '#engine/testing'
 import { path } from '../gallery/flaws'
@@ -7,13 +8,7 @@ import { enter } from './enter'
 import { within } from './screen'
 
 /** Somebody stands there between what lies above and below her, or a field fills what is free. */
-const SCENES = [
-  'NHZhuangBanScreen',
-  'BZhuangScreen',
-  'SpaceZhuangBanScreen',
-  'ZYYChengScreen',
-  'HeroBornScreen',
-] as const
+const SCENES = ['NHZhuangBanScreen', 'BZhuangScreen', 'GuardScreen', 'ZYYChengScreen']
 
 function turn(height: number): void {
   fit_stage(height)
@@ -31,9 +26,9 @@ const places = (): string[] =>
 test('what is open while she unfolds the phone stands as if it were opened then', async () => {
   const game = await enter('top1')
   onTestFinished(() => fit_stage(1280))
-  const open = async (scene: (typeof SCENES)[number]) => {
+  const open = async (scene: string) => {
     await game.open('PackageScreen')
-    await game.open(scene)
+    await game.open(scene as AnyView)
     await painted()
   }
   for (const scene of SCENES) {

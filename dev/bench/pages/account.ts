@@ -1,5 +1,6 @@
 /** A member who has so many times what one has after some months. */
 import { retrv } from '#core/facade/proxies'
+import type { GuildEvent } from '#core/names/messages/guild'
 import { parser_data } from '#core/net/dispatch'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
@@ -42,9 +43,13 @@ function own(times: number, visit: Visit): void {
   if (times === 1) for (const [place, { act_id }] of runs.entries()) if (place % 8) set_phase(player, act_id, 'off')
 }
 
+/** What has happened in her guild. */
+let log: GuildEvent[] = []
+
 export async function enter(times: number): Promise<void> {
   await openStage(1280, SHARPNESS)
   animations.open(cast)
+  log = Array.from({ length: 200 * times }, (_, n) => ({ remark: 13, u_name: `柳${n}`, num: n + 1, time: n }))
   await game.log_in({ prepare: (visit) => own(times, visit) })
   views.add('EmptyScreen', BasicView)
   // The list fetches what the red dots of events need.
@@ -53,7 +58,11 @@ export async function enter(times: number): Promise<void> {
   await painted()
 }
 
-export const open = (scene: string): Promise<void> => game.open(scene as AnyView)
+/** A window lies on an empty scene, whose cost would hide its own. */
+export async function open(view: string): Promise<void> {
+  if (!view.includes('Screen')) await game.open('EmptyScreen' as AnyView)
+  await game.open(view as AnyView, view === 'UnionLogAlert' ? log : undefined)
+}
 
 export async function open_home(times: number): Promise<void> {
   for (let time = 0; time < times; time++) {

@@ -11,10 +11,13 @@ export class UnionLogAlert extends LinesAlert<readonly GuildEvent[]> {
   static override readonly S_NAME = 'UnionLogAlert'
   protected readonly title = Lang.jz237
 
-  protected lines(): Line[] {
-    return this.adata.map((event) => ({
-      text: Tools.setKeywordColor2(event_text(event), [colors.red, colors.jade, colors.brown, colors.brown]),
-      time: Tools.format_time(event.time, 'yrsf'),
-    }))
+  /** Written once: a guild's log is long, and each answer asks for them. */
+  private readonly written: readonly Line[] = this.adata.map((event) => ({
+    text: Tools.setKeywordColor2(event_text(event), [colors.red, colors.jade, colors.brown, colors.brown]),
+    time: Tools.format_time(event.time, 'yrsf'),
+  }))
+
+  protected lines(): readonly Line[] {
+    return this.written
   }
 }
