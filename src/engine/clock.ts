@@ -80,10 +80,10 @@ class Clock {
     this.manual(this.epoch())
   }
 
-  /** Lets time pass in frames of a sixtieth of a second. */
-  step(ms: number): void {
+  /** Lets time pass in frames of a sixtieth of a second, or in late ones. */
+  step(ms: number, frame = FRAME): void {
     const end = this.time + ms
-    while (end - this.time > FRAME) this.advance(FRAME)
+    while (end - this.time > frame) this.advance(frame)
     this.advance(end - this.time)
   }
 

@@ -166,6 +166,7 @@ test('a missing page is asked for once, also when the answer does not bring it',
 
 test.for([
   ['a short press', () => clock.step(700), ['tap']],
+  ['a short press within a late frame', () => clock.step(900, 900), ['tap']],
   ['a hold', () => clock.step(800), ['hold']],
   ['a slow drag', () => drag(60, 100, 60, 20, 1000), []],
 ] as const)('%s on a row', ([name, rest, expected]) => {

@@ -6,9 +6,12 @@ import { resumed_music } from '#core/sound/music'
 import { clock } from '#engine/clock'
 import type { Stage } from '#engine/display/Stage'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { Button } from '#engine/kit/Button'
 
-/** A tap that comes sooner after another one does nothing, in ms. */
+/** A tap that comes sooner after another one does nothing, in ms, unless it is a step. */
 const APART = 300
+
+const is_step = ({ target }: TouchEvent): boolean => target instanceof Button && target.steps
 
 /** Browsers are silent until the first tap: it starts the music. */
 function start_music(): void {
@@ -30,7 +33,7 @@ export function watch_taps(stage: Stage): void {
     if (!pressed.delete(event.touchId)) return
     start_music()
     notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc: 'djgxiao', pos: { x: event.stageX, y: event.stageY } })
-    if (clock.now() - last < APART) event.stopNow()
+    if (clock.now() - last < APART && !is_step(event)) event.stopNow()
     else last = clock.now()
   }
   stage.on('touchBegin', press, null, true)

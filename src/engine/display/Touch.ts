@@ -2,7 +2,7 @@ import { clock } from '../clock'
 import type { DisplayNode } from './DisplayNode'
 import { dispatch, wayOut } from './dispatch'
 import type { Point } from './layout'
-import { isSame, type Meaning, meaningOf } from './meaning'
+import { isSame, type Meaning, meaningOf, stillHolds } from './meaning'
 import type { Stage } from './Stage'
 import { TouchEvent, type TouchType } from './TouchEvent'
 
@@ -171,7 +171,7 @@ export class Touch {
 
   /** What a tap means was decided when the finger came. Where that has changed, only the stage hears of it. */
   private tap({ target, meaning, hasty }: Finger, event: TouchEvent): void {
-    if (hasty || !isSame(meaning, meaningOf(target))) {
+    if (hasty || !stillHolds(meaning, meaningOf(target))) {
       dispatch(this.stage, event)
       return
     }

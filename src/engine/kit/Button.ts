@@ -1,5 +1,6 @@
 import type { DisplayNode } from '../display/DisplayNode'
 import type { Rectangle } from '../display/layout'
+import type { Price } from '../display/meaning'
 import type { NodeEvent } from '../display/NodeEvent'
 import { TouchEvent } from '../display/TouchEvent'
 import { removeTweens, tween } from '../motion/tween'
@@ -20,6 +21,10 @@ export class Button extends Component {
   hitArea: Rectangle | null = null
   /** How far below its box it is hit too, for a word that hangs there. */
   hitBelow = 0
+  /** It steps a number that she can still change: each tap counts, however soon it comes after another. */
+  steps = false
+  /** What a tap costs, as the button shows it. */
+  price: Price | undefined
   private caption = ''
   private usable = true
   private faint = false

@@ -99,6 +99,20 @@ test('who has pressed what was free does not pay when it has its price by the ti
   expect(taps).toBe(1)
 })
 
+test.each([
+  ['2天0时', '1天23时'],
+  ['1天0时', '23:59:59'],
+  ['2分钟1秒后', '2分钟后'],
+  ['1小时后', '59分钟59秒后'],
+  ['9999', '1万'],
+])('a clock or a count on the button that goes on from %s to %s under her finger loses no tap', (before, after) => {
+  const words = written(open(new Button()), before)
+  finger('down', 150, 150)
+  words.text = after
+  finger('up', 150, 150)
+  expect(taps).toBe(1)
+})
+
 test.each<[string, (words: Label) => void, number]>([
   ['a count that falls', (words) => (words.text = '2次'), 1],
   ['another offer', (words) => (words.text = '10元宝'), 0],

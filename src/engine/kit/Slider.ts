@@ -15,6 +15,15 @@ const REPEAT = 100
 /** How far beside the middle of the bar, in pixels, it can still be touched. */
 const REACH = 40
 
+/** A finger on one of the buttons. */
+interface Press {
+  /** Of its next step. */
+  timer: number
+  /** It seems to rest there, and has made so many steps by that. */
+  rests: boolean
+  steps: number
+}
+
 /**
  * A player chooses a number with the part `knob` on the part `bar`, or with `minus` and `plus`, which repeat while held.
  * Tells 'change' when the player changed the number, and 'limit' when a button would push it past an end.
@@ -31,10 +40,8 @@ export class Slider extends Component implements Taker {
   private usable = true
   /** Did the finger come down on the bar? */
   private gripped = false
-  private timer = 0
-  private repeated = false
-  /** When the finger came. */
-  private before = 0
+  /** By finger, since it has come down on a button. */
+  private readonly presses = new Map<number, Press>()
 
   get value(): number {
     return snap(this.number, this.least, this.most, this.pace)
@@ -96,6 +103,7 @@ export class Slider extends Component implements Taker {
 
   protected override onSkin(): void {
     if (this.bar) this.bar.slideDuration = 0
+    for (const button of [this.minus, this.plus]) if (button) button.steps = true
     this.fit()
   }
 
@@ -157,37 +165,43 @@ export class Slider extends Component implements Taker {
 
   protected override onRemoved(): void {
     super.onRemoved()
-    clock.cancel(this.timer)
+    for (const { timer } of this.presses.values()) clock.cancel(timer)
   }
 
-  private feel({ type, target, stageX, stageY, held }: TouchEvent): void {
+  private feel({ type, target, touchId, stageX, stageY, held }: TouchEvent): void {
     const direction = target === this.minus ? -1 : target === this.plus ? 1 : 0
+    const press = this.presses.get(touchId)
+    if (press && type !== 'touchMove') clock.cancel(press.timer)
     if (type === 'touchBegin') {
-      // Of two fingers the later one counts.
-      clock.cancel(this.timer)
       this.gripped = !direction && this.reaches(stageX, stageY)
-      this.repeated = false
-      this.before = this.value
-      if (direction) this.timer = clock.after(HOLD, this.repeat, this, direction)
-    } else if (type !== 'touchMove') clock.cancel(this.timer)
-    if (type !== 'touchTap') return
-    if (this.repeated) {
+      this.presses.delete(touchId)
+      if (direction) this.press(touchId, direction)
+    } else if (type === 'touchTap') {
+      if (!direction && this.reaches(stageX, stageY)) this.pull(stageX, stageY)
+      else if (direction && !press?.rests) this.push(direction)
       // It only seemed to rest, since a frame came late.
-      if (held < HOLD) this.choose(this.before + direction * this.pace)
-      return
+      else if (press?.steps && held < HOLD) this.choose(this.value - direction * (press.steps - 1) * this.pace)
     }
-    if (direction) this.push(direction)
-    else if (this.reaches(stageX, stageY)) this.pull(stageX, stageY)
+  }
+
+  private press(touchId: number, direction: number): void {
+    const press: Press = { timer: 0, rests: false, steps: 0 }
+    const wait = (ms: number) => {
+      press.timer = clock.after(ms, step)
+    }
+    const step = () => {
+      press.rests = true
+      if (!this.push(direction)) return
+      press.steps++
+      wait(REPEAT)
+    }
+    this.presses.set(touchId, press)
+    wait(HOLD)
   }
 
   private reaches(stageX: number, stageY: number): boolean {
     const { bar } = this
     return !!bar && Math.abs(this.toLocal(stageX, stageY).y - bar.y - bar.height / 2) <= REACH
-  }
-
-  private repeat(direction: number): void {
-    this.repeated = true
-    if (this.push(direction)) this.timer = clock.after(REPEAT, this.repeat, this, direction)
   }
 
   /** Is there a next value? */

@@ -89,6 +89,18 @@ test('of two fingers on a button each steps once, and nothing goes on when both 
   expect(log).toEqual(['1', '2'])
 })
 
+test('a thumb that taps while the other one rests adds one step, and none comes when that one leaves', () => {
+  const slider = open({ min: 0, max: 50, value: 0 })
+  finger('down', 570, 30, 1)
+  clock.step(500)
+  const rested = slider.value
+  finger('down', 570, 30, 2)
+  finger('up', 570, 30, 2)
+  finger('up', 570, 30, 1)
+  clock.step(1000)
+  expect([rested, slider.value]).toEqual([2, 3])
+})
+
 test('a range without values has nothing to choose; one that shrinks takes the value along', () => {
   const slider = open({ min: 1, max: 10, value: 8 })
   slider.max = 5

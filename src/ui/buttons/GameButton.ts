@@ -135,6 +135,7 @@ export class GameButton extends Button {
   set_cost(cost?: Cost | null): void {
     if (this.cost) this.cost.visible = !!cost
     const { id = 0, type = itemtype.ITEM, xh = 0 } = cost ?? {}
+    this.price = cost ? { coin: `${type} ${id}`, num: xh } : undefined
     this.too_dear = !!cost && Tools.get_item_num(id, type) < xh
     this.showReadiness()
     if (!cost) return

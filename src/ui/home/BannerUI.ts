@@ -22,7 +22,7 @@ export class BannerUI extends widget(skin) {
   private cur_index = 0
   /** How far the present one has moved to the right. */
   private readonly slide = { by: 0 }
-  private finger: { x: number; time: number } | null = null
+  private finger: { x: number; time: number; banner: Banner | undefined } | null = null
   private timer_id = 0
 
   override pre_init(): void {
@@ -101,8 +101,11 @@ export class BannerUI extends widget(skin) {
     this.next_ui.visible = !!neighbour
   }
 
-  private touch_begin({ stageX }: TouchEvent): void {
-    this.finger = { x: stageX, time: clock.now() }
+  private touch_begin({ stageX, stageY }: TouchEvent): void {
+    // While it slides, that may be the neighbour already.
+    const { x } = this.strip_g.toLocal(stageX, stageY)
+    const step = Math.floor((x - this.slide.by) / this.strip_g.width)
+    this.finger = { x: stageX, time: clock.now(), banner: this.banners[this.place_of(step)] }
   }
 
   private touch_move({ stageX }: TouchEvent): void {
@@ -118,11 +121,10 @@ export class BannerUI extends widget(skin) {
 
   private touch_end({ type, stageX }: TouchEvent): void {
     if (!this.finger) return
-    const { x, time } = this.finger
+    const { x, time, banner } = this.finger
     const by = stageX - x
     const speed = Math.abs(by) / Math.max(1, clock.now() - time)
     this.finger = null
-    const banner = this.banners[this.cur_index]
     if (banner && type === 'touchEnd' && Math.abs(by) < STILL) go(banner)
     if (Math.abs(by) >= FAR || (Math.abs(by) >= STILL && speed >= FAST)) this.change_acty_list(by < 0 ? 1 : -1)
     else this.settle(0, () => this.rest())

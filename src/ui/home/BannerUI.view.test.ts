@@ -77,6 +77,17 @@ test('a tap opens what is shown; new data leaves it there', () => {
   expect(ui.visible).toBe(false)
 })
 
+test.each([
+  [600, '2'],
+  [20, '1'],
+])('a tap at %i while it turns opens the one under the finger: %s', (x, expected) => {
+  const ui = show('1', '2')
+  ui.change_acty_list()
+  clock.step(150)
+  tap(x, 50)
+  expect(entered).toEqual([expected])
+})
+
 test('new data in the middle of a slide let it end, and are there for the next one', () => {
   const ui = show('1', '2')
   ui.change_acty_list()

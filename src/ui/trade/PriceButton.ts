@@ -28,6 +28,7 @@ export class PriceButton extends Button {
     const words = typeof price === 'string' || !is_told(price)
     this.label = typeof price === 'string' ? price : words ? Lang.ware_exchange : ''
     this.tag.visible = !words
+    this.price = words ? undefined : { coin: `${price.type} ${price.id}`, num: price.num }
     if (words) return
     const text = amount_text(price.num, SHORT)
     const [edge, size] = this.height > SMALL ? [50, 34] : text.length > ROOMY ? [32, 22] : [38, 26]
