@@ -20,6 +20,7 @@ import {
   FULL_ENERGY,
   HEALER,
   HELPS,
+  only_strengthens,
   RAGE,
   RAGE_LEVEL,
   STRIKER,
@@ -330,7 +331,7 @@ export const handlers: Handlers = {
     const day = day_of_event(visit, run)
     if (day.struck >= allowed(visit, run)) return { state: beast_blow.spent }
     const own = kept(run)
-    if (own.offer.length) return { state: beast_blow.boon_first }
+    if (own.offer.length && !only_strengthens(sent_hero(visit, run), own.boons)) return { state: beast_blow.boon_first }
     const { damage, critical, fell } = blow(visit, run, own.surge ? surge_force(own.surges) : 0)
     own.surge = false
     day.struck++
@@ -370,15 +371,16 @@ export const handlers: Handlers = {
     const own = kept(run)
     const kind = Number(type)
     if (own.energy < FULL_ENERGY) return { state: beast_boon.early }
-    if (own.offer.length) {
+    if (!kind && only_strengthens(sent_hero(visit, run), own.boons)) {
+      own.surges++
+      own.surge = true
+    } else if (own.offer.length) {
       if (!own.offer.includes(kind)) return { state: beast_boon.bad }
       own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
       if (kind === boon.remedy) heal(visit, run)
-    } else if (kind === boon.remedy) {
-      if (!heal(visit, run)) return { state: beast_boon.fallen }
     } else {
-      own.surges++
-      own.surge = true
+      if (kind !== boon.remedy) return { state: beast_boon.bad }
+      if (!heal(visit, run)) return { state: beast_boon.fallen }
     }
     own.energy = 0
     own.offer = []

@@ -73,6 +73,29 @@ test('once her boons are full her healer heals the wounded striker, and else mak
   expect(events().den.surge).toBeGreaterThan(0)
 })
 
+test('full energy makes the first blow of an unhurt striker stronger; once he is hurt it brings a boon', async () => {
+  const prepare = (visit: Visit): void => {
+    const run = act_run(visit, 264)
+    if (run) Object.assign(kept(run), { energy: 10, offer: [17, 2, 3] })
+  }
+  const game = await enter('act264', { prepare })
+  await game.tap('年兽来袭')
+  await game.settle(3500)
+  await game.tap('进入战区')
+  const offered = () => ['蓄势', '择福'].map((words) => game.sees(words))
+  const unhurt_offer = offered()
+  await game.tap('挑战')
+  expect([unhurt_offer, offered()]).toEqual([
+    [true, false],
+    [false, true],
+  ])
+  const run = act_run(game.visit, 264)
+  if (run) kept(run).wounds = unhurt()
+  await game.reload()
+  await game.tap('年兽来袭', '蓄势')
+  expect(events().den).toMatchObject({ energy: 0, surge: 101, boons: {} })
+})
+
 test('a special skill tells how long it works, and then that it has been used today', async () => {
   const begin = (visit: Visit): void => {
     const run = act_run(visit, 264)

@@ -2,11 +2,10 @@
  * The New Year's beast as her screens know it, by what the server tells of it. An answer tells only what has changed: all else
  * stays, and what follows from it is reckoned here.
  */
-import { FULL_BOON } from '#core/battle/boons'
 import type { Told } from '#core/names/messages'
 import type { BeastHero, BeastRecord, BeastSkill, SentBeast } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
-import { beast_row, boon, surge_force } from './rules'
+import { beast_row, boon, only_strengthens, surge_force } from './rules'
 
 export interface Den {
   beast: SentBeast
@@ -102,13 +101,10 @@ export function triggered(den: Den, { addData, personData }: Told<'SC_DNS_CFSKIL
   )
 }
 
-/**
- * What full energy brings, as she chooses: a boon, and for a wounded striker still a remedy when none can grow any more. Without a
- * choice it makes her next blow stronger.
- */
+/** The boons of which full energy brings her one: for a wounded striker still a remedy when none can grow any more. */
 export function choices_in({ offer, boons, hero }: Den): readonly number[] {
-  if (hero && hero.hero_blood < hero.HP) return offer.length ? offer : [boon.remedy]
-  return offer.some((kind) => (boons[kind] ?? 0) < FULL_BOON) ? offer : []
+  if (only_strengthens(hero, boons)) return []
+  return offer.length ? offer : [boon.remedy]
 }
 
 /** She has struck for a friend. */

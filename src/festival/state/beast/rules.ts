@@ -2,7 +2,7 @@
 
 import { getsx } from '#core/battle/attr/strings'
 import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
-import type { BeastSkill } from '#core/names/messages/festival'
+import type { BeastHero, BeastSkill } from '#core/names/messages/festival'
 import { ApiTool } from '#core/tables/ApiTool'
 import { times } from '#core/tools/times'
 
@@ -15,7 +15,7 @@ export const FULL_ENERGY = 10
 export const BLOW_ENERGY = 2
 /** By so many levels a chosen boon grows. */
 export const BOON_LEVELS = 20
-/** Once all are full, her energy makes one blow stronger instead: by so many percent, and by one more each time. */
+/** By so many percent her energy makes one blow stronger, and by one more each time. */
 const SURGE = 100
 export const surge_force = (surges: number): number => SURGE + surges
 
@@ -79,6 +79,15 @@ export const RAGE = 25
 /** What a boon adds at her level, in percent. */
 export const boon_percent = (act_id: number, boons: Readonly<Record<string, number>>, type: boon): number =>
   boons[type] ? (boon_value({ type, lv: boons[type] }, act_id)?.value ?? 0) : 0
+
+/**
+ * Full energy makes her next blow stronger where it can do nothing else: her striker is unhurt, and no boon that she has can grow.
+ * Otherwise she chooses one.
+ */
+export const only_strengthens = (
+  { hero_blood = 0, HP = 0 }: Partial<BeastHero> = {},
+  boons: Readonly<Record<string, number>>,
+): boolean => hero_blood >= HP && Object.values(boons).every((level) => level >= FULL_BOON)
 
 /** Kinds of boons that she may choose from, in the order of `shuffle`; none once all are full. */
 export const boons_to_choose = (
