@@ -4,6 +4,8 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 
 /** In ms. */
 const HOLD = 750
+/** A late frame is over before the page hears that the finger has left meanwhile: of its time no more than this counts. */
+const LONGEST_FRAME = 50
 
 /** Calls `then` when a finger has rested on the node for a while. One that drags does not count, and no tap follows. */
 export function on_hold(node: DisplayNode, then: () => void): void {
@@ -12,16 +14,13 @@ export function on_hold(node: DisplayNode, then: () => void): void {
   const begin = () => {
     stop()
     held = false
-    const due = clock.now() + HOLD
-    let over = false
-    stop = clock.onFrame(() => {
-      // A late frame may run before the page hears that the finger has left: so it counts in the one after that.
-      if (over) {
-        stop()
-        held = node.onStage
-        if (held) then()
-      }
-      over = clock.now() >= due
+    let left = HOLD
+    stop = clock.onFrame((ms) => {
+      left -= Math.min(ms, LONGEST_FRAME)
+      if (left > 0) return
+      stop()
+      held = node.onStage
+      if (held) then()
     })
   }
   const tap = (event: TouchEvent) => {
