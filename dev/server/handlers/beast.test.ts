@@ -42,7 +42,7 @@ test('full energy brings a boon that was offered; once all are full, one stronge
   const own = kept(run)
   const choose = (type: number) => handlers.CS_DNS_ZY?.({ act_id, type }, visit) ?? {}
   Object.assign(own, { energy: 10, offer: [17, 2] })
-  expect(choose(0).state).toBe(beast_boon.bad)
+  expect(choose(3).state).toBe(beast_boon.bad)
   expect(choose(17).update?.add_data).toEqual({ 17: 20 })
   expect(choose(17).state).toBe(beast_boon.early)
   Object.assign(own, { energy: 8, boons: { 17: 100, 2: 100, 3: 100, 4: 100, 6: 100 } })

@@ -371,16 +371,16 @@ export const handlers: Handlers = {
     const own = kept(run)
     const kind = Number(type)
     if (own.energy < FULL_ENERGY) return { state: beast_boon.early }
-    if (!kind && only_strengthens(sent_hero(visit, run), own.boons)) {
-      own.surges++
-      own.surge = true
-    } else if (own.offer.length) {
+    const strengthens = !kind && only_strengthens(sent_hero(visit, run), own.boons)
+    if (own.offer.length && !strengthens) {
       if (!own.offer.includes(kind)) return { state: beast_boon.bad }
       own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
       if (kind === boon.remedy) heal(visit, run)
-    } else {
-      if (kind !== boon.remedy) return { state: beast_boon.bad }
+    } else if (kind === boon.remedy) {
       if (!heal(visit, run)) return { state: beast_boon.fallen }
+    } else {
+      own.surges++
+      own.surge = true
     }
     own.energy = 0
     own.offer = []
