@@ -3,7 +3,7 @@ import { by_itself, cause } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { always } from '#core/net/dispatch'
+import { always, on_behalf } from '#core/net/dispatch'
 import { http } from '#core/net/http'
 import { expect_inquiries } from '#core/net/inquiries'
 import { cs_data } from '#core/net/NetLoader'
@@ -74,6 +74,13 @@ test('what the page has asked opens nothing and floats no refusal, but for news 
   }
   by_itself(() => cs_data({ t: LOOK }))
   expect(pass()).toEqual(['Award'])
+})
+
+test('what has waited for that answer opens for its own cause', () => {
+  const waits = on_behalf(() => fronts.pop_view('Room' as AnyView))
+  command = waits
+  by_itself(() => cs_data({ t: LOOK }))
+  expect(pass()).toEqual(['Room'])
 })
 
 test('an entrance opens for her who wishes to enter', () => {

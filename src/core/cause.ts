@@ -1,11 +1,20 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { preload } from '#core/preload'
-import { handed } from '#engine/handed'
+import { handed, handing } from '#engine/handed'
 
 /**
  * Who wants what runs now, and where. All that it sends, schedules or opens is wanted by the same: the command of an answer, a
  * timer's callback and a view's constructor run for the cause for which they were asked for. Without a cause it is she, who has
- * just tapped.
+ * just tapped. So features say `pop_view` and `scene_change`, and the frame decides:
+ *
+ *                              for her tap                                    by itself
+ *     a pop-up                 opens in its turn                              waits until no other is open, and lets hers go first
+ *     a failure, a refusal     she reads why                                  nobody is told
+ *     an answer to
+ *     - an `Inquiry` opens     what she wants to see, while she waits there   nothing
+ *     - an `Entrance` opens    the place, if she has asked by `enter_by`      nothing
+ *     - anything else opens    what was done, won or lost                     the same
+ *     another scene            unless she has gone elsewhere                  the same
  */
 export interface Cause {
   /** Nobody has tapped for it: the page does it by itself. */
@@ -30,7 +39,7 @@ export const because_of = <T>(why: Cause | undefined, run: () => T): T => handed
 export const by_itself = <T>(run: () => T): T => because_of({ unasked: true, place: '' }, run)
 
 /** The scene that she sees, or to which she is already on her way. */
-export const here = (): string => (preload.leaving ? preload.loadScreen : AppConfig.CURR_SCENE_ID)
+export const here = (): string => preload.destination || AppConfig.CURR_SCENE_ID
 
 /** Is she still where she wanted it? */
 export const still_here = ({ place }: Cause = cause()): boolean => !place || place === here()
@@ -40,6 +49,9 @@ export function cause_here(): Cause {
   const why = cause()
   return why.place ? why : { ...why, place: here() }
 }
+
+/** The same promise, but whoever waits for it goes on for this cause, also with `await`. */
+export const with_cause = <T>(promise: PromiseLike<T>): Promise<T> => because_of(cause_here(), () => handing(promise))
 
 /** She changes the scene: what is done for the same cause is wanted there. */
 export function move_on(place: string): void {

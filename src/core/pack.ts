@@ -1,5 +1,5 @@
+import { with_cause } from '#core/cause'
 import { recover } from '#core/host/recover'
-import { handing } from '#engine/handed'
 
 /** A part of the client that is fetched by itself: the page says how. */
 interface Part {
@@ -28,7 +28,7 @@ export const pack = {
   due: Promise.resolve<unknown>(null),
   coming: null as Promise<void> | null,
 }
-export const load_pack = (): Promise<void> => handing(load(pack))
+export const load_pack = (): Promise<void> => with_cause(load(pack))
 
 /**
  * The state that the home screen can do without, and the tables that it does not read. The home screen asks for it as soon
@@ -46,7 +46,7 @@ const guests = new Set<AbortController>()
 export function load_later(): Promise<void> {
   for (const guest of guests) guest.abort()
   guests.clear()
-  return handing(load(later))
+  return with_cause(load(later))
 }
 
 /** Fetches something large that can wait. It steps aside while the rest of the client is on the line, and begins anew after it. */

@@ -6,15 +6,26 @@ export interface Coming extends PreloadOrder {
   requests?: readonly NetRequest[]
 }
 
+/** A pop-up that opens by itself: whatever she opens goes before it. */
+export const gives_way = ({ type, why }: PreloadOrder): boolean => !!why.unasked && type === 'view'
+
+const is_scene = ({ type }: PreloadOrder): boolean => type === 'screen'
+
+/** What is on its way to the screen. LayerManager says what comes next, and PreloadTool fetches it. */
 export const preload = {
   coming: null as Coming | null,
+  /** What waits for its turn. */
+  queue: [] as PreloadOrder[],
 
-  /** Its S_NAME; "" while nothing is on its way. */
+  /** The S_NAME of what is coming; "" while nothing is. */
   get loadScreen(): string {
     return preload.coming?.name ?? ''
   },
-  /** For a scene she leaves the current one. */
-  get leaving(): boolean {
-    return preload.coming?.type === 'screen'
+
+  /** The scene to which she is on her way, if she leaves the current one. */
+  get destination(): string {
+    const { coming, queue } = preload
+    const next = queue.find(is_scene) ?? (coming && is_scene(coming) ? coming : undefined)
+    return next?.name ?? ''
   },
 }

@@ -303,7 +303,7 @@ export class Room {
       round,
       hero_id: this.player_id,
       skill: choice && JSON.stringify(choice),
-      silent: true,
+      unasked: true,
     })
   }
 }

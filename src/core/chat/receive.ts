@@ -1,3 +1,4 @@
+import { by_itself } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { type ProxyOf, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -28,7 +29,7 @@ export function on_web_notice(kind: string, hear: PlayerNotice): void {
 function on_other_channel(chat: Chat, frame: ChatMessage): void {
   const { type } = frame
   if (typeof type === 'string' && Object.hasOwn(MSG_TYPE, type))
-    chat.set_web_type_msg(type, parseChat({ ...frame, hist: false }))
+    by_itself(() => chat.set_web_type_msg(type, parseChat({ ...frame, hist: false })))
 }
 
 function on_priHistory_back(_: Chat, frame: Frame): void {
@@ -78,7 +79,8 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   [A.OZ_WEB_HIST_CB]: on_priHistory_back,
   [A.OZ_WEB_PAGE_CB]: (_, { content }) => Array.isArray(content) && set_page(content),
   [A.OZ_WEB_DELETE_CB]: on_priDelete_back,
-  [A.OZ_WEB_NOTICE]: (_, frame) => typeof frame.type === 'string' && notices.get(frame.type)?.(frame),
+  [A.OZ_WEB_NOTICE]: (_, frame) =>
+    typeof frame.type === 'string' && by_itself(() => notices.get(String(frame.type))?.(frame)),
   [A.OZ_WEB_DISABLE_CHAT]: () => fronts.float(Lang.p0159),
   [A.OZ_WEB_CHANNEL_ADD_CB](chat, { type, channel_id }) {
     on_joined(String(type))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { still_here } from '#core/cause'
+import { because_of, still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, parser_data } from '#core/net/dispatch'
@@ -13,7 +13,9 @@ test('an answer that was held back, and one whose command waits, know what was a
   fresh_page()
   AppConfig.CURR_SCENE_ID = 'Home'
   facade.hold()
-  parser_data({ data: { t: OZ_NETS.CS_MAIL_INFO, state: 1 } }, { t: OZ_NETS.CS_MAIL_INFO, id: 7 }, 'Map')
+  because_of({ place: 'Map' }, () =>
+    parser_data({ data: { t: OZ_NETS.CS_MAIL_INFO, state: 1 } }, { t: OZ_NETS.CS_MAIL_INFO, id: 7 }),
+  )
   prepare_commands([
     {
       [OZ_NETS.SC_MAIL_INFO]: answer<'SC_MAIL_INFO'>({

@@ -69,7 +69,6 @@ export interface SendFlags {
   difinfo?: boolean // several of one message in a preload
   enters?: boolean // its answer opens a place
   unasked?: boolean // the page adds it to what she has asked: see `by_itself`
-  silent?: boolean // it is asked again soon: where no answer comes nobody is told
 }
 
 /** The record of one kind of request: `RequestOf<typeof OZ_NETS.CS_USER_INFO>`. */

@@ -96,10 +96,8 @@ test.each([
 ])('what nobody has tapped for ends without a word when %s, unless she taps for the same meanwhile', (_, text) => {
   const ask = (flags: NetRequest) => NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: 7, ...flags }, cb: () => {} })
   answers = Array.from({ length: 99 }, () => [text])
-  for (const flag of ['unasked', 'silent']) {
-    ask({ [flag]: true })
-    clock.step(100 * SECOND)
-  }
+  ask({ unasked: true })
+  clock.step(100 * SECOND)
   ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
   by_itself(() => NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' } }))
   clock.step(100 * SECOND)
@@ -108,6 +106,13 @@ test.each([
   ask({})
   clock.step(100 * SECOND)
   expect(messages).not.toEqual([])
+})
+
+test.each([true, false])('she reads that part of a batch is refused, unless the page has added it: %s', (unasked) => {
+  answers = [['{"ret":0,"data":{"t":9999,"data":[{"ret":-1},{"ret":0}]}}']]
+  cs_data({ pt: ['7', '8'], ps: [{ unasked }, {}] })
+  clock.step(SECOND)
+  expect(!messages.length).toBe(unasked)
 })
 
 test('what she has tapped for does not look dead while pages of HTML answer it, and is done as soon as it can be', () => {

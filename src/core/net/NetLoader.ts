@@ -1,4 +1,4 @@
-import { because_of, by_itself, cause, cause_here } from '#core/cause'
+import { because_of, by_itself, type Cause, cause_here } from '#core/cause'
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { debugging } from '#core/config/options'
@@ -58,13 +58,18 @@ const FRESH = 3000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
-const ask_for = (order: LoadOrder, rid?: string): Ask =>
+/** An order, and for whom it was given. */
+interface Order extends LoadOrder {
+  why: Cause
+}
+
+const ask_for = (order: Order, rid?: string): Ask =>
   order.type === 'json'
     ? { url: table_address(String(order.param.t)) }
     : { url: order.url ?? AppConfig.SERVER_ADD('net'), form: form_of(order, rid) }
 
 /** What the order's callback gets from the text; nothing when the text is unusable. */
-function read({ type, param }: LoadOrder, text: string): unknown {
+function read({ type, param }: Order, text: string): unknown {
   if (type === 'self') return text
   if (!text.startsWith('{') && param.t !== 'MGZ') return undefined
   try {
@@ -82,13 +87,13 @@ function read({ type, param }: LoadOrder, text: string): unknown {
   }
 }
 
-const call_back = ({ cb, m, param, why = cause() }: LoadOrder, answer?: unknown): void =>
+const call_back = ({ cb, m, param, why }: Order, answer?: unknown): void =>
   attempt(() => because_of(why, () => cb?.call(m, answer, id_of(param))))
 
-const is_request = ({ type }: LoadOrder): boolean => type !== 'json' && type !== 'self'
+const is_request = ({ type }: Order): boolean => type !== 'json' && type !== 'self'
 
 /** The throttle holds the request back: whoever waits for the answer is told at once. */
-function hold_back(order: LoadOrder): void {
+function hold_back(order: Order): void {
   const { t = '' } = order.param
   if (order.cb) call_back(order)
   else notice(`${t}_1`, { state: OZ_COMMON.NET_DEALT })
@@ -106,15 +111,14 @@ export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch(),
 const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERED
 
 /** It ends without a word where no answer comes. */
-const is_quiet = ({ param, why }: LoadOrder): boolean =>
-  !!param.silent || !!why?.unasked || (!!why?.again && ids_of(param).every(is_inquiry))
+const is_quiet = ({ param, why }: Order): boolean => !!why.unasked || (!!why.again && ids_of(param).every(is_inquiry))
 
 /** May it be paid for twice? What is never given up only reports something. */
-const may_cost = ({ type, param }: LoadOrder): boolean =>
+const may_cost = ({ type, param }: Order): boolean =>
   type === 'net' && !param.nowait && !ids_of(param).every(is_inquiry)
 
 /** What the page does by itself only reports something. */
-const does_something = (order: LoadOrder): boolean => may_cost(order) && !order.why?.unasked
+const does_something = (order: Order): boolean => may_cost(order) && !order.why.unasked
 
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
 function take_old_time(reply: NetReply, since: number): void {
@@ -141,12 +145,12 @@ export class NetLoader {
 
   /** Is something being done? Or looked up again? */
   static get is_unsettled(): boolean {
-    return [...NetLoader.busy].some(({ order }) => order.why?.place === NOWHERE || does_something(order))
+    return [...NetLoader.busy].some(({ order }) => order.why.place === NOWHERE || does_something(order))
   }
 
   private readonly calls = new Set<Call>()
   /** Equal orders that came meanwhile and want the answer too. */
-  private readonly joined: LoadOrder[] = []
+  private readonly joined: Order[] = []
   /** The same in all sendings, so that the server does nothing twice. */
   private known: Known
   private readonly timer = clock.every(INTERVAL, this.check, this)
@@ -161,12 +165,12 @@ export class NetLoader {
   /** Fetches what the order names. The order's callback is called exactly once. */
   static GET_OZ_LOADER(given: LoadOrder): void {
     const { unasked, ...param } = given.param
-    const { why = cause_here(), type } = given
-    const order = { ...given, param, why: unasked ? { ...why, unasked } : why }
+    const why = unasked ? { ...cause_here(), unasked } : cause_here()
+    const order = { ...given, param, why }
     const guarded = is_request(order)
     const key = guarded ? key_of(order) : ''
     const same = NetLoader.LOAD_RECORD.get(key)
-    if (type === 'json' && !table_address(String(param.t)))
+    if (given.type === 'json' && !table_address(String(param.t)))
       call_back(order, param.t === 'MGZ' ? read(order, '') : undefined)
     else if (tells_again && may_cost(order)) call_back(order)
     else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
@@ -176,7 +180,7 @@ export class NetLoader {
   }
 
   private constructor(
-    private readonly order: LoadOrder,
+    private readonly order: Order,
     private readonly key: string,
   ) {
     const last = order.known ?? NetLoader.unsure.get(key)
@@ -192,14 +196,11 @@ export class NetLoader {
     return is_quiet(this.order)
   }
 
-  private join(order: LoadOrder): void {
+  private join(order: Order): void {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
     if (order.param.enters) this.order.param.enters = true
     // Who waits for the answer gets it, where she has asked last.
-    if (!is_quiet(order) || this.quiet) {
-      this.order.why = order.why
-      this.order.param.silent = order.param.silent
-    }
+    if (!is_quiet(order) || this.quiet) this.order.why = order.why
     if (order.cb) this.joined.push(order)
   }
 
@@ -305,7 +306,7 @@ export class NetLoader {
   }
 
   private finish(answer?: unknown): void {
-    const { nop, param, why = cause() } = this.order
+    const { nop, param, why } = this.order
     NetLoader.busy.delete(this)
     clock.cancel(this.timer)
     clock.cancel(this.retry)
@@ -318,7 +319,7 @@ export class NetLoader {
     if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.since)
     if (does_something(this.order)) doubts.done(param, this.known.turn)
     const told = !nop && is_request(this.order)
-    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, why.place, this.known.turn)))
+    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.turn)))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
     if (answer) ask_again()
@@ -348,12 +349,14 @@ export function ask_again(): void {
     const news = doubts.news(answers)
     tells_again = true
     for (const [place, [request, reply]] of answers.entries())
-      if (news[place]) attempt(() => parser_data(reply, request, NOWHERE, since))
+      if (news[place]) attempt(() => parser_data(reply, request, since))
       else doubts.told(request, since, reply)
     tells_again = false
   }
   const param = { t: BATCH, pt: ps.map(({ t = '' }) => t), ps: ps.map(({ t, ...fields }) => fields), skip: true }
-  NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, why: { unasked: true, place: NOWHERE }, param, cb: take })
+  because_of({ unasked: true, place: NOWHERE }, () =>
+    NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb: take }),
+  )
 }
 
 /** Has she asked for the same before, and is the answer still to come? Then asking again changes nothing. */

@@ -1,4 +1,4 @@
-import { because_of, type Cause, cause, still_here } from '#core/cause'
+import { because_of, type Cause, cause, cause_here, still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
@@ -95,6 +95,12 @@ export function answering(to: Asked = NONE, command: (to: Asked) => void): void 
   }
 }
 
+/** The same function, but it runs for this cause, though the answer to something else may call it. */
+export function on_behalf(run: () => void): () => void {
+  const why = cause_here()
+  return () => answering(NONE, () => because_of(why, run))
+}
+
 /** How far the answer to that request is wanted. */
 function wanted({ request: { t = '', enters }, unasked }: Asked): Pick<Asked, 'told' | 'unasked'> {
   return is_entrance(t) ? { told: true, unasked: !enters } : { told: is_inquiry(t), unasked }
@@ -105,7 +111,7 @@ function deliver(item: Item | undefined, to: Asked): void {
   if (Number(item.t) === BATCH) {
     const { pt, ps } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], t: pt?.[index] }, to.place, to.since, to.time)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index] }, to.since, to.time)
     })
     return
   }
@@ -136,10 +142,8 @@ function refuse_by_name(): void {
 }
 
 /** Whoever has not asked for it does not hear of it. */
-function tell_asker(text: string, { silent }: NetRequest): void {
-  if (cause().unasked || silent) oz_log(text)
-  else show_neterror(text)
-}
+const tell_asker = (text: string, { unasked = cause().unasked }: NetRequest): void =>
+  (unasked ? oz_log : show_neterror)(text)
 
 const not_dealt_with = (_: string, { data }: NetReply, request: NetRequest): void =>
   tell_asker(AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? id_of(request)), request)
@@ -185,22 +189,17 @@ const unknown_code = (msg: string): void =>
  * Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. A reply
  * within a batch may leave it to that to tell the time.
  */
-export function parser_data(
-  reply?: NetReply | null,
-  request: NetRequest = {},
-  place = cause().place,
-  since?: number,
-  time?: number,
-): void {
+export function parser_data(reply?: NetReply | null, request: NetRequest = {}, since?: number, time?: number): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
     if (since !== undefined) doubts.told(request, since, reply)
     const came = next_turn()
+    const { place, unasked } = cause()
     const to = {
       request,
       place,
-      unasked: request.unasked ?? cause().unasked,
+      unasked: request.unasked ?? unasked,
       since,
       came,
       time: reply.time ?? reply.old_time ?? time,

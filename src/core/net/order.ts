@@ -1,4 +1,3 @@
-import type { Cause } from '#core/cause'
 import type { Id } from '#core/Main'
 import type { SendFlags } from '#core/names/messages'
 
@@ -45,8 +44,6 @@ export interface LoadOrder {
   type: 'net' | 'pnet' | 'json' | 'self' | ''
   param: NetRequest
   url?: string
-  /** Who wants it, and where: the cause for which it is given. */
-  why?: Cause
   /** Kept by whoever may give the order again after it was given up: the server then answers as before. */
   known?: Known
   /** The answer is for the callback alone: it is not handed to the features. */
@@ -67,7 +64,7 @@ export const ids_of = ({ t, pt }: NetRequest): readonly Id[] => pt ?? (t === und
 /** The request's id in messages and logs: "1103", or "1103-2101" for a batch. */
 export const id_of = (request: NetRequest): string => ids_of(request).join('-')
 
-const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'unasked', 'silent'])
+const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo', 'enters', 'unasked'])
 
 /** Its own fields, without the ways of sending. */
 export const bare = (request: NetRequest): NetRequest =>

@@ -42,7 +42,7 @@ export interface PreloadOrder {
   /** For "ui": done when all is there. */
   enter?: () => void
   /** Who wants it, and where. */
-  why?: Cause
+  why: Cause
   /** The player tries again after it has failed. */
   again?: boolean
   /** Something could not be had: the view must not be made. The player has been told. */

@@ -87,7 +87,7 @@ class Packer {
 }
 
 /** What must be fetched before the view is made, in the order in which answers are handed to the features. */
-export function plan({ param }: PreloadOrder, declared: Declared, situation: Situation): Entry[] {
+export function plan({ param }: Omit<PreloadOrder, 'why'>, declared: Declared, situation: Situation): Entry[] {
   const asked = Object.values(param?.net ?? []) as Ask[]
   const packer = new Packer(asked, declared.params ?? {}, situation.may_send)
   const files = new Map<string, Entry>()

@@ -1,13 +1,13 @@
+import { with_cause } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { NetLoader } from '#core/net/NetLoader'
-import { handing } from '#engine/handed'
 import { ApiTool } from './ApiTool'
 import { Lang } from './Lang'
 
 /** Fetches a table or a bundle. False when it could not be had: who has asked for it has been told. */
 export const load_table = (t: string): Promise<boolean> =>
-  handing(
+  with_cause(
     new Promise((done) => {
       NetLoader.GET_OZ_LOADER({ type: 'json', param: { t }, cb: (name) => done(name !== undefined) })
     }),

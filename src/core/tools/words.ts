@@ -1,5 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js'
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { with_cause } from '#core/cause'
 import { build } from '#core/config/build'
 import { oz_get_opt, text_opt } from '#core/config/options'
 import { http } from '#core/net/http'
@@ -154,6 +155,19 @@ const channel: Record<string, (text: string) => Promise<string>> = {
   wx: check_wx,
 }
 
+async function mask(text: string): Promise<string> {
+  const checked = await words.check_mgz(text).catch(() => undefined)
+  if (checked === undefined) fronts.float(Lang.p0034)
+  else if (!checked && text.trim() && build.OZTag !== TELLS_HER) fronts.float(Lang.p0159)
+  return checked ?? ''
+}
+
+async function seek(typed: string): Promise<string | undefined> {
+  const name = typed.replace(NOT_CHINESE, '')
+  const checked = await mask(name)
+  return name && !checked ? undefined : checked.replaceAll('*', '')
+}
+
 /** What players write for others to see. */
 export const words = {
   /** Has the name the form? If not, a toast says what is allowed. */
@@ -172,17 +186,8 @@ export const words = {
   /** The masked text, by the channel's own check where it has one. */
   check_mgz: async (text: string): Promise<string> => (channel[build.OZTag] ?? check_msg)(text),
   /** The same for what she is about to send. It is empty when it was refused or not checked, and she is told why. */
-  async masked(text: string): Promise<string> {
-    const checked = await words.check_mgz(text).catch(() => undefined)
-    if (checked === undefined) fronts.float(Lang.p0034)
-    else if (!checked && text.trim() && build.OZTag !== TELLS_HER) fronts.float(Lang.p0159)
-    return checked ?? ''
-  },
+  masked: (text: string): Promise<string> => with_cause(mask(text)),
   /** A name that she looks for: Chinese, without masked words. Nothing when it was refused, as above. */
-  async sought(typed: string): Promise<string | undefined> {
-    const name = typed.replace(NOT_CHINESE, '')
-    const checked = await words.masked(name)
-    return name && !checked ? undefined : checked.replaceAll('*', '')
-  },
+  sought: (typed: string): Promise<string | undefined> => with_cause(seek(typed)),
   check_mgz2: (text: string): Promise<string> => words.check_mgz(text),
 }

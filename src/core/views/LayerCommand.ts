@@ -2,7 +2,7 @@ import type { Command } from '#core/facade/commands'
 import { remove_guide, set_guide_show, show_guide } from '#core/guide/mask'
 import { OZ_NOTICE } from '#core/names/notices'
 import { app } from '#engine/app'
-import { LayerManager } from './LayerManager'
+import { LayerManager, opening } from './LayerManager'
 import { show_tip, show_top_ui } from './top'
 
 export const LayerCommand: Command = {
@@ -15,7 +15,7 @@ export const LayerCommand: Command = {
   },
   [OZ_NOTICE.SCENE_BACK]: () => LayerManager.back(),
   [OZ_NOTICE.LOAD_COMPLETE]: (order) => LayerManager.loaded(order),
-  [OZ_NOTICE.WAIT_POP]: (order) => LayerManager.wait(order),
+  [OZ_NOTICE.WAIT_POP]: (order) => LayerManager.in_turn({ why: opening(), ...order }),
   [OZ_NOTICE.SWITCH_TOPTIPUI]() {
     const bar = LayerManager._top_g.getChildByName('TopTipUI')
     if (bar) bar.visible = !bar.visible

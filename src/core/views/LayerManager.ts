@@ -9,6 +9,7 @@ import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { comes_by_itself } from '#core/net/dispatch'
+import { gives_way, preload } from '#core/preload'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
@@ -58,8 +59,8 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
   return Object.keys(news).length ? news : undefined
 }
 
-/** For whom a view opens in that scene. */
-const opening = (place: string): Cause => ({ unasked: comes_by_itself(), place })
+/** For whom a view opens now. */
+export const opening = (place = here()): Cause => ({ unasked: comes_by_itself(), place })
 
 /** Does she come for what she has left there? Another parameter says where she wants to be, and a guide begins at the beginning. */
 const resumes = (left: Entered, param: ScenePreloadParam | undefined): boolean =>
@@ -70,7 +71,7 @@ class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
   /** What waits for its turn: see `next`. */
-  readonly _wait: PreloadOrder[] = []
+  readonly _wait = preload.queue
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
   /** Closed views that stay for the next time. */
@@ -99,37 +100,92 @@ class Manager {
     app.stage.on('resize', this.resized, this)
   }
 
-  // Pop-ups
+  // One after another: whatever is to be opened goes to the queue, is loaded in its turn, and then shows
 
-  /** Opens a pop-up, or brings it to the top and refreshes it. One that comes by itself waits until no other is open. */
-  pre_pop({ name, param, left_at, loadAni, why = opening(here()) }: Omit<PreloadOrder, 'type'>): void {
-    const hidden = this.cache.get(name)
-    const shown = this.popedView.get(name)
-    const order = { type: 'view', name, param, left_at, loadAni, why } as const
-    if (!why.unasked) this.go_first(name)
-    else if (this.popedView.size && !shown) {
-      const waits = this._wait.some((waiting) => waiting.name === name && waiting.param === param)
-      if (!waits) this._wait.push(order)
-      return
-    }
-    hide_hints()
-    if (hidden) {
-      this.cache.delete(name)
-      this.popedView.set(name, hidden)
-      this.to_top(hidden)
-      hidden.oz_out_cache?.({ param })
-      this.cover()
-      this.fit_views()
-    } else if (shown) {
-      if (!why.unasked) this.to_top(shown)
-      fronts.fresh_view(param, name as AnyView)
-    } else PreloadTool.oz_preload(order)
+  /** Opens it in its turn. What is there already shows at once. */
+  in_turn(order: PreloadOrder): void {
+    const { type, name, param } = order
+    const by_itself = gives_way(order)
+    if (!by_itself) this.go_first(name)
+    // What was to open in the scene that she leaves does not open in the next one.
+    if (type === 'screen') this._wait.length = 0
+    if (this.show_again(order) || name === preload.loadScreen) return
+    const same = this._wait.findIndex((each) => each.name === name && each.param === param)
+    if (same >= 0 && by_itself) return
+    if (same >= 0) this._wait.splice(same, 1)
+    this._wait.push(order)
+    this.check_wait_pop()
   }
 
   /** She opens that: what the page is opening by itself comes when she has closed it. */
   private go_first(name: string): void {
     const order = PreloadTool.put_aside()
     if (order && order.name !== name) this._wait.unshift(order)
+  }
+
+  /** What opens by itself waits until no pop-up is open. */
+  private may_open(order: PreloadOrder): boolean {
+    return !gives_way(order) || !this.popedView.size
+  }
+
+  /** Whose turn it is, if anything may open: what she has asked for goes first. */
+  private get next(): PreloadOrder | undefined {
+    const hers = this._wait.find((order) => !gives_way(order))
+    return hers ?? this._wait.find((order) => this.may_open(order))
+  }
+
+  check_wait_pop(): void {
+    while (!PreloadTool.loading) {
+      const order = this.next
+      if (!order) return
+      this._wait.splice(this._wait.indexOf(order), 1)
+      if (this.show_again(order)) continue
+      hide_hints()
+      PreloadTool.oz_preload(order)
+    }
+  }
+
+  /** Every order ends here. A pop-up is not made when a scene comes next, which would close it at once. */
+  loaded(order: PreloadOrder): void {
+    if (order.failed || this.next?.type === 'screen') PreloadTool.recover_group(order.name)
+    else because_of(order.why, () => this.open_view(order))
+    this.check_wait_pop()
+  }
+
+  private open_view(order: PreloadOrder): void {
+    if (order.type === 'screen') this.enterScreen(order)
+    else if (order.type === 'view') this.showPop(order)
+    else {
+      if (order.notice) notice(order.notice as 'LOAD_COMPLETE', order)
+      order.enter?.()
+    }
+  }
+
+  // Pop-ups
+
+  /** Opens a pop-up, or brings it to the top and refreshes it. */
+  pre_pop({ name, param, left_at, loadAni }: Pick<PreloadOrder, 'name' | 'param' | 'left_at' | 'loadAni'>): void {
+    this.in_turn({ type: 'view', name, param, left_at, loadAni, why: opening() })
+  }
+
+  /** What is there already needs no loading: an open pop-up is refreshed, a kept one comes back. Is there one? */
+  private show_again(order: PreloadOrder): boolean {
+    const { name, param } = order
+    const shown = this.popedView.get(name)
+    const kept = this.cache.get(name)
+    if (shown) {
+      if (!gives_way(order)) this.to_top(shown)
+      fronts.fresh_view(param, name as AnyView)
+    } else if (kept && this.may_open(order)) {
+      this.cache.delete(name)
+      this.popedView.set(name, kept)
+      this.to_top(kept)
+      kept.oz_out_cache?.({ param })
+      this.cover()
+      this.fit_views()
+    } else return false
+    hide_hints()
+    return true
   }
 
   private showPop({ name, param, left_at }: PreloadOrder): void {
@@ -206,12 +262,10 @@ class Manager {
       fronts.fresh_view(news_of(param), name as AnyView)
       return
     }
-    PreloadTool.put_aside()
-    this._wait.length = 0
     move_on(name)
     // Home has to come: she hears why it does not.
     const why = name === 'MainScreen' ? { place: name } : opening(name)
-    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni, why })
+    this.in_turn({ type: 'screen', name, param, loadAni: param?.loadAni, why })
   }
 
   /** Back to the scene from which she came, as she left it, or past it if it has closed; from the first one on, home. */
@@ -293,45 +347,6 @@ class Manager {
     const name = this.top_name
     const view = this.popedView.get(name)
     return view?.way_back && { name, param: view.way_back() as Entered['param'], left_at: whereabouts_of(view) }
-  }
-
-  // What was loaded, and what comes next
-
-  /** Every order ends here. A pop-up is not made when a scene waits, which would close it at once. */
-  loaded(order: PreloadOrder): void {
-    if (order.failed || this.next?.type === 'screen') PreloadTool.recover_group(order.name)
-    else because_of(order.why, () => this.open_view(order))
-    this.check_wait_pop()
-  }
-
-  private open_view(order: PreloadOrder): void {
-    if (order.type === 'screen') this.enterScreen(order)
-    else this.showPop(order)
-  }
-
-  wait(order: PreloadOrder): void {
-    if (!order.why?.unasked) this.go_first(order.name)
-    const scene = this._wait.findIndex(({ type }) => type === 'screen')
-    // Of two scenes the later one is wanted.
-    if (order.type === 'screen' && scene >= 0) this._wait[scene] = order
-    else this._wait.push(order)
-    this.check_wait_pop()
-  }
-
-  /** What opens next: the scene, then pop-ups, and those that come by themselves only when no other is open. */
-  private get next(): PreloadOrder | undefined {
-    const scene = this._wait.find(({ type }) => type === 'screen')
-    return scene ?? this._wait.find(({ why }) => !why?.unasked || !this.popedView.size)
-  }
-
-  check_wait_pop(): void {
-    while (!PreloadTool.loading) {
-      const order = this.next
-      if (!order) return
-      this._wait.splice(this._wait.indexOf(order), 1)
-      if (order.type === 'view') this.pre_pop(order)
-      else PreloadTool.oz_preload(order)
-    }
   }
 
   /** She has turned or unfolded the phone, or split its screen: many a view divides the height among its parts. */

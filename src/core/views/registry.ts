@@ -1,5 +1,5 @@
+import { with_cause } from '#core/cause'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { handing } from '#engine/handed'
 import type { Wanted } from './use'
 
 /** What the layer manager needs of a scene or pop-up. */
@@ -57,7 +57,7 @@ export const views = {
   /** Nothing when there is no such view. Rejects when it could not be fetched. */
   async load(name: string): Promise<ViewClass | undefined> {
     if (!classes.has(name)) {
-      await handing(views.open())
+      await with_cause(views.open())
       const made = (await files.get(name)?.())?.[name]
       if (made) views.add(name, made as ViewClass)
     }

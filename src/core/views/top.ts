@@ -1,4 +1,5 @@
 import { top_ui } from '#core/names/views'
+import { preload } from '#core/preload'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
@@ -71,13 +72,21 @@ const remove = (group: Group, name: string): void => group.getChildByName(name)?
 /** An alert that cannot be closed goes before one that ends the login, and that before all others. */
 const weight = (alert: TopBody): number => (alert.visible === false ? 2 : alert.level ? 1 : 0)
 
-/** One at a time: a later alert is dropped, unless it locks or ends the login and the one that shows matters no more. */
+/**
+ * One at a time: a later alert is dropped, unless it locks or ends the login and the one that shows matters no more. Whichever
+ * shows leads on to the view that she waits for, should that fail.
+ */
 function show_alert(body: TopBody): void {
   const { alert_g } = layers()
   const [shown] = alert_g.children as { adata?: TopBody }[]
-  if (shown?.adata && weight(body) < Math.max(1, weight(shown.adata))) return
+  const { coming } = preload
+  const awaits = coming && !coming.why.unasked ? coming : shown?.adata?.awaits
+  if (shown?.adata && weight(body) < Math.max(1, weight(shown.adata))) {
+    shown.adata.awaits = awaits
+    return
+  }
   alert_g.removeChildren()
-  add('AlertTip', [body], (alert) => alert_g.addChild(alert))
+  add('AlertTip', [{ ...body, awaits }], (alert) => alert_g.addChild(alert))
 }
 
 const CONSOLE = { size: 32, width: 720, textColor: 0xff0000, touchEnabled: false }

@@ -1,5 +1,6 @@
 /** The games within the game against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
+import { by_itself } from '#core/cause'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -126,7 +127,7 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
   expect(page.floats().at(-1)).toBe(Lang.zxsy042)
   page.server.by_hand({ CS_ZXSY_INIT: { state: 2 } })
   page.hush()
-  ask_again([{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 256 }])
+  by_itself(() => ask_again([{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 256 }]))
   clock.step(1000)
   expect(page.floats()).toEqual([])
 })

@@ -1,3 +1,4 @@
+import { here } from '#core/cause'
 import { senders } from '#core/chat/send'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -124,7 +125,8 @@ export class Members {
       fronts.float(my_zhiwu === LEADER ? Lang.jz071 : texts.format(Lang.jz213, union_name))
       union().leave_guild()
       Object.assign(retrv('ShopProxy').get_auto_buy_proxy(GUILD_SHOP), read_auto_buy(autoBuy))
-      always(() => fronts.scene_change('MainScreen'))
+      // There is nothing left for her to see there.
+      if (here().startsWith('Union')) always(() => fronts.scene_change('MainScreen'))
     },
     [departure.leads]: 'jz042',
     // Where the only member leaves, the guild ends.

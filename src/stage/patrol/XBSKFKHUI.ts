@@ -40,7 +40,8 @@ export class XBSKFKHUI extends widget(skin) {
     tab_ui.on('changing', this.before_turn, this)
     tab_ui.set_list({ data: Lang.xbssm01.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
     this.draw(true)
-    Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id })
+    // She reads it here if the season has ended.
+    Tools.enter_by({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id })
     retrv('UnionProxy').ask_for_gifts(act_id)
     const run = retrv('Acty2Proxy').get_acty(act_id)
     if (Tools.check_user_locals(`xbskh_${run?.startTime ?? ''}`)) Tools.pop_view('XBSMRTZQAlert')

@@ -60,7 +60,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     this.oz_remove_time(this.timer)
     this.timer = 0
     if (arena().asks_now())
-      Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true, silent: true })
+      Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true, unasked: true })
     this.fresh_cview()
   }
 

@@ -6,6 +6,7 @@ import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answering, parser_data } from '#core/net/dispatch'
 import { http } from '#core/net/http'
+import { show_neterror } from '#core/net/neterror'
 import { later } from '#core/pack'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -191,8 +192,13 @@ test.each([
   await pass(1500)
   const can_tap = app.touch.enabled
   await pass(90_000, 1000)
-  expect([can_tap, PreloadTool.loading, log]).toEqual([true, false, ['AScreen made']])
-  expect([toasts(), layers().alert_g.numChildren, PreloadTool.can_repeat]).toEqual([[], 0, false])
+  expect([can_tap, PreloadTool.loading, toasts(), layers().alert_g.numChildren]).toEqual([true, false, [], 0])
+  // Nor does what she reads of something else try it again.
+  answer = () => [OK, 10]
+  show_neterror('else')
+  confirm()
+  await pass(100)
+  expect(log).toEqual(['AScreen made'])
 })
 
 test('what opens by itself does not come over what she has opened while it was on its way', async () => {
@@ -278,6 +284,30 @@ test('who asks for what is about to open by itself hears when it does not come, 
   confirm()
   await pass(300)
   expect(pops()).toEqual(['Greeting'])
+})
+
+test('a message that was there before the view has failed leads on to it, too', async () => {
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen', { needs: ['data.7'] }) })
+  await go('AScreen')
+  show_neterror('of something else')
+  answer = () => ['{"ret":-1}', 10]
+  await go('BScreen')
+  answer = () => [OK, 10]
+  confirm()
+  await pass(100)
+  expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
+})
+
+test('what waits to open by itself opens at once when she asks for it, and only once', async () => {
+  await open({ AScreen: specimen('AScreen'), Greeting: specimen('Greeting'), Hers: specimen('Hers') })
+  await go('AScreen', 'Hers')
+  by_itself(() => fronts.pop_view('Greeting' as AnyView))
+  await go('Greeting')
+  expect(pops()).toEqual(['Hers', 'Greeting'])
+  fronts.close_pop()
+  fronts.close_pop()
+  await pass(300)
+  expect(pops()).toEqual([])
 })
 
 test('after the second view in a row without its code or a table she gets a new page, or tries again', async () => {

@@ -23,7 +23,7 @@ export function broken_laws(): string[] {
   return [
     ...left_over(),
     ...(PreloadTool.loading ? ['a preload runs'] : []),
-    ...(_wait.some(({ why }) => !why?.unasked || !popedView.size) ? ['a pop-up waits'] : []),
+    ...(_wait.some(({ why }) => !why.unasked || !popedView.size) ? ['a pop-up waits'] : []),
     ...(_screen_g.numChildren > 1 ? ['there are two scenes'] : []),
     ...(_pop_g.children.at(-1)?.name === 'PopLoading' ? [] : ['the overlay is not on top']),
     ...ViewTool.strays().map(({ name }) => `${name} holds something and is not on the stage`),

@@ -273,7 +273,12 @@ export class StartScreen extends view(skin) {
       this.busy = false
       void this.game_login()
     } else if (this._auto_create && !branding.check_notice() && !player.get_once('auto_create')) void this.game_login()
-    else if (board_due()) void pack.due.then(() => this.is_gone || by_itself(() => fronts.pop_view('NoticeView')))
+    else if (board_due()) void pack.due.then(() => this.show_board())
+  }
+
+  /** Unless she has gone in meanwhile. */
+  private show_board(): void {
+    if (!this.is_gone && !preload.coming) by_itself(() => fronts.pop_view('NoticeView'))
   }
 
   private async game_login(): Promise<void> {

@@ -4,6 +4,7 @@ import { call_external, callNative } from '#core/host/external'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { after_error } from '#core/net/neterror'
+import type { PreloadOrder } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { fronts } from '#core/tools/fronts'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -16,6 +17,8 @@ interface SystemMessage {
   level?: after_error
   /** False: it has no buttons and stays. */
   visible?: boolean
+  /** The view that was on its way: where it does not come, the confirm button tries again. */
+  awaits?: PreloadOrder
   /** The account was bound to the union's: the player logs in anew. */
   bindWeChat?: boolean
 }
@@ -36,7 +39,7 @@ export class AlertTip extends AlertView<SystemMessage & AlertParam> {
   static override readonly S_NAME = 'AlertTip'
 
   constructor(message: SystemMessage) {
-    const choice = (message.level || PreloadTool.loading || PreloadTool.can_repeat) && !is_stranded()
+    const choice = (message.level || message.awaits) && !is_stranded()
     super({ ...message, btn_n: message.visible === false ? 0 : choice && !message.bindWeChat ? undefined : 1 })
   }
 
@@ -46,11 +49,11 @@ export class AlertTip extends AlertView<SystemMessage & AlertParam> {
 
   override btn_click({ currentTarget }: TouchEvent): void {
     this.close_self()
-    const { bindWeChat, level } = this.adata
+    const { awaits, bindWeChat, level } = this.adata
     if (bindWeChat && channel.is_official_ios()) callNative('signOut')
     else if (bindWeChat) call_external('gameLogout')
     else if (currentTarget !== this.ok_b && !is_stranded()) return
     else if (level) log_out(this.adata)
-    else PreloadTool.repeat()
+    else if (awaits) PreloadTool.repeat(awaits)
   }
 }

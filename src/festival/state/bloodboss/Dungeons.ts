@@ -1,7 +1,6 @@
 import { ticket_of } from '#activity/state/boss/bosses'
 import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
-import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -131,7 +130,7 @@ export class Dungeons {
   }
 
   hxlj_fight(boss: number): void {
-    if (still_here()) this.#start(asked_act(), boss)
+    this.#start(asked_act(), boss)
   }
 
   hxlj_fight_check(reply: Replies['SC_HXLJ_FIGHT_CHECK']): void {

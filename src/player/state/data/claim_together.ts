@@ -1,4 +1,3 @@
-import { here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
@@ -14,7 +13,6 @@ import { just_given } from './just_given'
 /** Claims what the server gives only one by one. All that it brings is shown at once, when the last answer has come. */
 export function claim_together(requests: readonly Request[]): void {
   const data = retrv('DataProxy')
-  const place = here()
   const since = next_turn()
   const won: Award[] = []
   // After a second tap the first answers are still on their way.
@@ -24,7 +22,7 @@ export function claim_together(requests: readonly Request[]): void {
     const take = (reply?: NetReply): void => {
       data.last_award = undefined
       data.award_type = 'add'
-      attempt(() => parser_data(reply, { ...request }, place, since))
+      attempt(() => parser_data(reply, { ...request }, since))
       data.award_type = undefined
       won.push(...just_given())
       open--

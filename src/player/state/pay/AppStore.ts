@@ -73,7 +73,7 @@ export class AppStore {
   #hand_in(transaction: string): void {
     const receipt = this.#receipts.get(transaction)
     if (!receipt) return
-    fronts.cs_data({ t: OZ_NETS.CS_IOS_RECEIPT, ...receipt, silent: true })
+    fronts.cs_data({ t: OZ_NETS.CS_IOS_RECEIPT, ...receipt, unasked: true })
     clock.after(SILENCE, () => this.#hand_in(transaction))
   }
 }

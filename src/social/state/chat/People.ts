@@ -2,6 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { on_behalf } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { attempt } from '#engine/attempt'
@@ -71,7 +72,7 @@ export class People {
    */
   readonly #known = new Map<string, ChatCommonInfo>()
   /** Each waits until the server has told who these are, but not for ever. */
-  #waiting: { ids: readonly number[]; then(): void }[] = []
+  #waiting: { ids: readonly number[]; go_on(): void }[] = []
   /** Who is to be looked up, and since when nobody else has been. */
   readonly #wanted = new Set<number>()
   readonly #asked = new Map<number, number>()
@@ -98,7 +99,7 @@ export class People {
     this.#waiting = []
     for (const each of waiting) {
       if (this.#strangers(each.ids).length) this.#waiting.push(each)
-      else attempt(each.then)
+      else attempt(each.go_on)
     }
   }
 
@@ -145,12 +146,12 @@ export class People {
       then()
       return
     }
-    const meeting = { ids, then }
+    const meeting = { ids, go_on: on_behalf(then) }
     this.#waiting = [...this.#waiting, meeting].slice(-MOST_WAITING)
     clock.after(PATIENCE, () => {
       if (!this.#waiting.includes(meeting)) return
       this.#waiting = this.#waiting.filter((each) => each !== meeting)
-      then()
+      meeting.go_on()
     })
   }
 

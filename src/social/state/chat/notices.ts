@@ -17,7 +17,7 @@ export function ask_again(asks: readonly Request[]): void {
   const waits = pausing.has(topic)
   pausing.set(topic, waits)
   if (waits) return
-  for (const ask of asks) if (facade.hasCommand(`${ask.t}_1`)) cs_data({ ...ask, skip: true, unasked: true })
+  for (const ask of asks) if (facade.hasCommand(`${ask.t}_1`)) cs_data({ ...ask, skip: true })
   clock.after(PAUSE, () => {
     const due = pausing.get(topic)
     pausing.delete(topic)

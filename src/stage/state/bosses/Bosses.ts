@@ -133,7 +133,7 @@ export class Bosses {
 
   /** Time has passed, or she knows less than the server. */
   refresh_bosses(): void {
-    fronts.cs_data({ t: OZ_NETS.CS_WSF_FRESH, type: boss_ask.refresh, silent: true })
+    fronts.cs_data({ t: OZ_NETS.CS_WSF_FRESH, type: boss_ask.refresh, unasked: true })
   }
 
   readonly boss_seen = (reply: Replies['SC_WSF_FRESH']): void => {

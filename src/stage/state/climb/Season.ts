@@ -2,7 +2,6 @@ import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { hero_name } from '#core/battle/lookup'
-import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { Fight, SeasonPlace } from '#core/names/messages/arena'
@@ -116,7 +115,7 @@ export class Season {
     [season_rival_look.settling]: 'kfjjc135',
     [season_rival_look.told]: (reply) => {
       const { combatData } = reply
-      if (!combatData || !still_here()) return
+      if (!combatData) return
       if (!checks.check_view_state('PickStarJJLogAlert', 'alert')) retrv('FubenProxy').init_pvp_fight(reply, towerjj)
       else {
         this.cur_enemy = { ...this.cur_enemy, combatData, query: combatData.query }

@@ -8,7 +8,6 @@ import type { Num } from '#core/names/messages/fields'
 import type { Invited, OpenRoom, RoomAgain, RoomEntry, TeamTerms } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { always } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -80,7 +79,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   /** The first list of its members has come. Without its owner a room is none any more. */
   open_room(): void {
     if (this.zudui_room.some(({ uid }) => Number(uid) === this.fangzhu_uid)) {
-      always(() => fronts.scene_change(SCREEN))
+      fronts.scene_change(SCREEN)
       return
     }
     fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_EXIT, act_id: this.act_id, end: 1 })
