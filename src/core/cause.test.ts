@@ -3,10 +3,10 @@ import { by_itself, cause } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { always, on_behalf } from '#core/net/dispatch'
+import { always, comes_by_itself, on_behalf } from '#core/net/dispatch'
 import { http } from '#core/net/http'
 import { expect_inquiries } from '#core/net/inquiries'
-import { cs_data } from '#core/net/NetLoader'
+import { cs_data, NetLoader } from '#core/net/NetLoader'
 import { fresh_page } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
@@ -88,6 +88,24 @@ test('an entrance opens for her who wishes to enter', () => {
   expect(pass()).toEqual([])
   fronts.enter_by({ t: ENTRANCE })
   expect(pass()).toEqual([VIEW])
+})
+
+test('it opens for her, though the page is looking the same up for a callback of its own', () => {
+  by_itself(() => NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param: { t: ENTRANCE, skip: true } }))
+  fronts.enter_by({ t: ENTRANCE })
+  expect(pass()).toEqual([VIEW])
+})
+
+test('what an answer opens is hers, unless its command says that it comes by itself', () => {
+  const seen: boolean[] = []
+  const look = () => seen.push(comes_by_itself())
+  command = () => {
+    look()
+    by_itself(look)
+  }
+  by_itself(() => cs_data({ t: DEED }))
+  pass()
+  expect(seen).toEqual([false, true])
 })
 
 test('a cause goes on through answers, timers and requests, and stays where she had it', () => {

@@ -175,7 +175,7 @@ export class NetLoader {
     else if (tells_again && may_cost(order)) call_back(order)
     else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
     else if (param.noback) http.send(ask_for(order), () => call_back(order))
-    else if (same) same.join(order)
+    else if (same?.can_serve(order)) same.join(order)
     else new NetLoader(order, key).send()
   }
 
@@ -194,6 +194,11 @@ export class NetLoader {
 
   private get quiet(): boolean {
     return is_quiet(this.order)
+  }
+
+  /** Where no feature hears the answer, whoever wants them to hear it asks anew, if that changes nothing. */
+  private can_serve({ nop, param }: Order): boolean {
+    return !this.order.nop || !!nop || !ids_of(param).every(is_inquiry)
   }
 
   private join(order: Order): void {

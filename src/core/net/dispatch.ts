@@ -66,9 +66,12 @@ export const answered = (): Asked => current
 
 /**
  * Does the page open this by itself? What an answer opens is hers, also where the page has asked for it: it shows how something
- * has ended that she has begun, such as a payment. So is what a guide leads her to.
+ * has ended that she has begun, such as a payment. So is what a guide leads her to. But a command may say `by_itself`.
  */
-export const comes_by_itself = (): boolean => !!cause().unasked && current === NONE && !OZ_MARK.IN_GUIDE
+export function comes_by_itself(): boolean {
+  const why = cause()
+  return !!why.unasked && why !== current && !OZ_MARK.IN_GUIDE
+}
 
 /**
  * Does what runs now still open anything? An answer that only tells what was asked for does so for her who has asked and still
@@ -83,7 +86,7 @@ export const always = (tell: () => void): void =>
 /** The opposite: what is done again in her place opens nothing and says nothing. */
 export const quietly = (run: () => void): void => answering({ ...NONE, told: true, unasked: true }, run)
 
-/** Runs the command of an answer, at once or when it has come late. */
+/** Runs the command of an answer, at once or when it has come late. One that nobody has asked for has no cause of its own. */
 export function answering(to: Asked = NONE, command: (to: Asked) => void): void {
   const outer = current
   current = to
