@@ -1,3 +1,4 @@
+import { here } from '#core/cause'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -59,7 +60,10 @@ export class PackJXScreen extends view(skin) {
 
   /** Its scene leads back here. */
   private async open_keepsake(): Promise<void> {
-    Object.assign((await views.load('XinWuMainScreen').catch(() => undefined)) ?? {}, { P_NAME: 'PackJXScreen' })
+    const Keepsakes = await views.load('XinWuMainScreen').catch(() => undefined)
+    // She may have gone elsewhere while its code came.
+    if (here() !== this.name) return
+    Object.assign(Keepsakes ?? {}, { P_NAME: this.name })
     find_proxy('XinWuProxy')?.open_xinwu_view2(this.hero_id)
   }
 }

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { views } from '#core/views/registry'
 import { enter } from '#dev/member/enter'
 import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
@@ -94,6 +95,25 @@ test.for([
   await game.tap('PRewardAlert.ok_b', 'list.0.double_b')
   expect([game.page.floats().at(-1), get_item_num(617)]).toEqual(['道具不足', 1])
   expect(get_item_num(200301)).toBe(bag(game.visit.player)[200301])
+})
+
+test('who has turned back while the code of the keepsakes came is not carried there', async () => {
+  const game = await enter('top1')
+  await game.tap('行囊', 'PackageScreen.double_b')
+  const { load } = views
+  let arrive = () => {}
+  const code = new Promise<void>((done) => {
+    arrive = done
+  })
+  const slow = vi.spyOn(views, 'load')
+  onTestFinished(() => slow.mockRestore())
+  slow.mockImplementation((name) => (name === 'XinWuMainScreen' ? code.then(() => load(name)) : load(name)))
+  await game.touch('keepsake')
+  await game.pass(400)
+  await game.tap('title_ui.back_b')
+  arrive()
+  await game.settle()
+  expect(game.shown).toEqual(['PackageScreen'])
 })
 
 test('from the exchanges by chance she comes back to the tab of her bag that she left', async () => {

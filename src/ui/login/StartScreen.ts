@@ -1,4 +1,4 @@
-import { by_itself } from '#core/cause'
+import { by_itself, here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
@@ -204,7 +204,10 @@ export class StartScreen extends view(skin) {
   /** The park's games can be tried without an account; it leads back here. */
   private async try_park(): Promise<void> {
     await load_pack()
-    Object.assign((await views.load('SweetParkScreen')) ?? {}, { P_NAME: this.name })
+    const Park = await views.load('SweetParkScreen')
+    // She may have entered the game while its code came.
+    if (here() !== this.name) return
+    Object.assign(Park ?? {}, { P_NAME: this.name })
     fronts.scene_change('SweetParkScreen', 'shiwan')
   }
 
