@@ -99,22 +99,31 @@ function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): 
   ask_again()
 }
 
+/** With `may_lack` the view does without data that the server refuses. */
+function is_missing(entry: Entry, answer: NetReply | undefined, may_lack: boolean): boolean {
+  const can_do_without = may_lack && entry.kind === 'data' && entry.requests.length === 1
+  return !succeeded(answer) && !(answer && can_do_without)
+}
+
+/** The first of them that turns out to be missing; nothing once all have come. */
+const first_missing = (entries: readonly Entry[], waits: readonly Promise<NetReply | undefined>[], may_lack: boolean) =>
+  new Promise<Entry | undefined>((found) => {
+    const looks = entries.map(async (entry, at) => {
+      if (is_missing(entry, await waits[at], may_lack)) found(entry)
+    })
+    void Promise.allSettled(looks).then(() => found(undefined))
+  })
+
 /**
  * Fetches everything, then hands the answers to the features, in order. Answers with the data or table that is missing, as soon
- * as one is; the features get what comes nevertheless, for the throttle lets it come only once. With `may_lack` the view does
- * without what the server refuses.
+ * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
 export async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
   const since = next_turn()
   // Who does without what is refused is not told of it.
   const why = { unasked: may_lack || cause().unasked, place: '' }
   const waits = entries.map((entry) => fetch_one(entry, may_lack))
-  const can_do_without = (entry: Entry): boolean => may_lack && entry.kind === 'data' && entry.requests.length === 1
-  const failures = entries.map(async (entry, at) => {
-    const answer = await waits[at]
-    return succeeded(answer) || (answer && can_do_without(entry)) ? Promise.reject() : entry
-  })
-  const missing = await Promise.any(failures).catch(() => undefined)
+  const missing = await first_missing(entries, waits, may_lack)
   const hand = (answer: NetReply | undefined, at: number) =>
     because_of(why, () => hand_over(entries[at], since, answer))
   const given = waits.map((wait, at) => wait.then((answer) => hand(answer, at)))
