@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
+import { by_request } from '#ui/base/ways'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { enter_season } from '../state/doors'
@@ -28,15 +28,13 @@ export class UnionTrialEnter extends DoorsAlert {
         ...trial,
         picture: 'banner-camp_png',
         dot: 'jiazu_jzsl',
-        to: OZ_NETS.CS_UNIONTL_MAIN,
-        enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN }),
+        ...by_request({ t: OZ_NETS.CS_UNIONTL_MAIN }),
       },
       {
         ...puppet,
         picture: 'banner-forge_png',
         dot: 'jiazu_jgsl',
-        to: OZ_NETS.CS_UNIONPP_MAIN,
-        enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONPP_MAIN }),
+        ...by_request({ t: OZ_NETS.CS_UNIONPP_MAIN }),
       },
       ...guild_seasons.map((act) => ({
         to: '',

@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter_market } from '#player/state/market/door'
-import { scene, type Way, within } from '#ui/base/ways'
+import { by_request, scene, type Way, within } from '#ui/base/ways'
 import { has_ready_bond } from '../state/bonds'
 import { palace_dots } from '../state/dots'
 
@@ -25,10 +25,7 @@ const MARKET: Way = { to: 'HeiShiScreen', enter: enter_market }
 
 const STUDY: Way = { to: 'NSFangScreen', enter: () => Tools.jump(scene_type.nsf) }
 
-const TRACK: Way = {
-  to: OZ_NETS.CS_RACING_MAIN,
-  enter: () => Tools.enter_by({ t: OZ_NETS.CS_RACING_MAIN }),
-}
+const TRACK = by_request({ t: OZ_NETS.CS_RACING_MAIN })
 
 const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
   key,

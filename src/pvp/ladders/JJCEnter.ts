@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { scene } from '#ui/base/ways'
+import { by_request, scene } from '#ui/base/ways'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { arena_act } from '../state/arena_acts'
@@ -77,15 +77,13 @@ export class JJCEnter extends DoorsAlert {
 
   private get seasons(): Door[] {
     return SEASONS.map(({ act, ...door }, place) => {
-      const ask = SEASON_ASKS[act].standing
       const run = retrv('Acty2Proxy').get_acty(act)
       return {
         ...Lang.arena_doors[place + 2],
         ...door,
         refusal: too_early(act),
         time: run && countdown_of(run, () => this.fresh_cview()),
-        to: ask.t,
-        enter: () => Tools.enter_by(ask),
+        ...by_request(SEASON_ASKS[act].standing),
       }
     })
   }

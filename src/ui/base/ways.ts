@@ -1,4 +1,5 @@
 import { facade } from '#core/facade/facade'
+import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { later } from '#core/pack'
 import { router } from '#core/system/router'
@@ -47,6 +48,9 @@ export const scene = (to: ViewName, param?: Record<string, unknown>): Way => ({
   to,
   enter: () => router.check_screen(to, param),
 })
+
+/** To a place that the answer to an `Entrance` opens. */
+export const by_request = (request: Request): Way => ({ to: request.t, enter: () => Tools.enter_by(request) })
 
 /** The way is open while the module is; a tap before that tells when it will be. */
 export const within = (module: string, way: Way): Way => ({

@@ -10,7 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, Opening, ViewName } from '#core/views/names'
-import type { Way } from '#ui/base/ways'
+import { by_request, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 
 /** An event of several servers or teams. */
@@ -128,9 +128,8 @@ function rows(): EventRow[] {
       acts: Object.keys(Lang.dns29 ?? {}),
       art: `rukou${NIAN}`,
       dot: `acty${beast}`,
-      to: OZ_NETS.CS_DNS_MAIN,
+      ...by_request({ t: OZ_NETS.CS_DNS_MAIN, act_id: beast ?? 0 }),
       note: () => (retrv('GameProxy').nian_deadline > Tools.s_time ? Lang.home_nian : ''),
-      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
     },
     {
       acts: [289],
@@ -164,16 +163,14 @@ function rows(): EventRow[] {
     {
       acts: [brawl],
       art: brawl_art(brawl),
-      to: OZ_NETS.CS_DX_MAIN,
+      ...by_request({ t: OZ_NETS.CS_DX_MAIN, act_id: brawl ?? 0 }),
       greets: 'running',
-      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_DX_MAIN, act_id }),
     },
     {
       acts: [siege],
       art: `swjgdrkou${siege}`,
-      to: OZ_NETS.CS_JG_MAIN,
+      ...by_request({ t: OZ_NETS.CS_JG_MAIN, act_id: siege ?? 0 }),
       greets: 'running',
-      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id }),
     },
     {
       acts: [516],

@@ -12,7 +12,7 @@ import { type ChannelEntry, OZ_TAG } from '#core/names/tags'
 import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
-import { popup, scene, type Way, within } from '#ui/base/ways'
+import { by_request, popup, scene, type Way, within } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 
 interface Everyday extends Way {
@@ -71,10 +71,7 @@ const EVERYDAY: Record<string, Everyday> & Record<ChannelEntry, Everyday> = {
   sign: { ...popup('DailySignAlert'), dot: frame_dots.sign_in },
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
-  rank: within(MODULE_NAME.paihang, {
-    to: OZ_NETS.CS_UNIONJJ_MRT,
-    enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONJJ_MRT }),
-  }),
+  rank: within(MODULE_NAME.paihang, by_request({ t: OZ_NETS.CS_UNIONJJ_MRT })),
   hyou: { ...scene('FriendScreen'), dot: 'shouqi_hyou' },
   nhhdong: { ...scene('ActyScreen'), dot: () => retrv('Acty2Proxy').any_lit() && !is_anniversary() },
   sjian: { to: 'ShiJianScreen', enter: to_events, dot: 'shijian' },
