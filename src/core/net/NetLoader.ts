@@ -337,31 +337,36 @@ const NOWHERE = 'nowhere'
 /** Features hear of that. What an answer leads on to was done when it came first. */
 let tells_again = false
 
-/** Looks up what is in doubt, once nothing is being done. Only news is told: all else could undo what she is choosing. */
+/**
+ * Looks up what is in doubt, all in one request, once nothing is being done: each end of a deed puts in doubt all that was told
+ * since it began. So after several purchases on a bad line there is one look, and not one for each.
+ */
 export function ask_again(): void {
   const ps = doubts.due
   if (!ps.length || NetLoader.is_unsettled) return
   const since = next_turn()
-  const take = (answer?: NetReply): void => {
-    if (!answer) return
-    const entries = succeeded(answer) ? items_of(answer).flatMap(entries_of) : []
-    const answers = ps.flatMap((request, place) => {
-      const reply = entries[place]
-      if (reply && succeeded(reply)) return [[request, reply] as const]
-      doubts.drop(request)
-      return []
-    })
-    const news = doubts.news(answers)
-    tells_again = true
-    for (const [place, [request, reply]] of answers.entries())
-      if (news[place]) attempt(() => parser_data(reply, request, since))
-      else doubts.told(request, since, reply)
-    tells_again = false
-  }
   const param = { t: BATCH, pt: ps.map(({ t = '' }) => t), ps: ps.map(({ t, ...fields }) => fields), skip: true }
-  because_of({ unasked: true, place: NOWHERE }, () =>
-    NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb: take }),
-  )
+  const cb = (answer?: NetReply) => answer && tell_again(ps, answer, since)
+  because_of({ unasked: true, place: NOWHERE }, () => NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb }))
+}
+
+/** The features hear what is new in the answers to these requests, which were sent then. */
+function tell_again(requests: readonly NetRequest[], answer: NetReply, since: number): void {
+  const entries = succeeded(answer) ? items_of(answer).flatMap(entries_of) : []
+  const answers = requests.flatMap((request, place) => {
+    const reply = entries[place]
+    if (reply && succeeded(reply)) return [[request, reply] as const]
+    doubts.drop(request)
+    return []
+  })
+  const news = doubts.new_in(answers)
+  tells_again = true
+  for (const [place, [request, reply]] of answers.entries()) {
+    const heard = news[place]
+    if (heard) attempt(() => parser_data(heard, request, since, answer.time ?? answer.old_time))
+    else doubts.told(request, since, reply)
+  }
+  tells_again = false
 }
 
 /** Has she asked for the same before, and is the answer still to come? Then asking again changes nothing. */

@@ -57,6 +57,12 @@ export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): bool
   return done.since < (told.since ?? 0)
 }
 
+/** Were both on their way at once, within one second by the server's clock? Then that was only a guess. */
+export function may_be_swapped(done: Asked<unknown>, told?: Asked<unknown>): boolean {
+  if (done.since === undefined || !told?.came || done.since === told.since || done.since >= told.came) return false
+  return !done.time || !told.time || done.time === told.time
+}
+
 const NONE: Asked = { request: {}, place: '' }
 let current = NONE
 

@@ -6,7 +6,8 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { type Asked, answered, asked, is_counted_in } from '#core/net/dispatch'
+import { type Asked, answered, asked, is_counted_in, may_be_swapped } from '#core/net/dispatch'
+import { doubts } from '#core/net/doubts'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -82,7 +83,8 @@ export class Counts {
 
   /** The server says that the player owns so many now. What the page has reckoned itself goes through `change_item`. */
   set_item_num(id: number | string, count: number | string): void {
-    if (answered().time && this.#has_counted(id)) return
+    const is_old = this.#has_counted(id)
+    if (is_old && answered().time) return
     const item = this.#write(id, count)
     if (!item) return
     this.#tellers.set(item.id, answered())
@@ -158,9 +160,14 @@ export class Counts {
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
   }
 
-  /** The answer that is being handed out comes late: the last count that the server told has it already. */
+  /**
+   * The answer that is being handed out comes late: the last count that the server told has it already. Where that is a guess, the
+   * page looks it up.
+   */
   #has_counted(id: number | string): boolean {
-    return is_counted_in(answered(), this.#tellers.get(Number(id)))
+    const teller = this.#tellers.get(Number(id))
+    if (may_be_swapped(answered(), teller)) doubts.look_up({ t: OZ_NETS.CS_PACK_TYPE_ITEM, item_id: Number(id) })
+    return is_counted_in(answered(), teller)
   }
 
   /** Writes a count within its limits. The item, unless nothing could be written. */

@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest'
+import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
 import { cs_data, first_asked, NetLoader } from '#core/net/NetLoader'
 import { items_of } from '#core/net/order'
 import { get_item_num } from '#core/tools/owned'
 import { type Fault, KINDS } from '#dev/server/faults'
+import type { GameServer } from '#dev/server/GameServer'
+import { bag } from '#dev/server/handlers/bag'
 import { purse } from '#dev/server/handlers/purse'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -100,4 +104,39 @@ test('the next purchase of silver costs what it is offered for, whichever answer
   const bought = retrv('DataProxy').djs_d?.buy
   clock.step(60_000)
   expect([bought, retrv('DataProxy').djs_d?.buy]).toEqual([2, 2])
+})
+
+/** From now on each way takes 50 to 900 ms. So what she asks for arrives in any order, and so do the answers. */
+function be_far_away(server: GameServer, timed: boolean): void {
+  const over = (then: () => void): number => clock.after(50 + chance.below(850), then)
+  http.send = ({ form = '' }, done) => {
+    let waits = true
+    over(() => {
+      const outcome = server.answer(form)
+      const text = typeof outcome === 'object' ? outcome.text : expect.fail()
+      over(() => waits && done(timed ? text : text.replaceAll(/"time":\d{10},/g, '')))
+    })
+    return {
+      abort() {
+        waits = false
+      },
+    }
+  }
+}
+
+test.each([true, false])('purchases that overtake each other leave her what she has, with a time: %s', (timed) => {
+  const { server } = play('top1')
+  const [player = expect.fail()] = server.world.players
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  be_far_away(server, timed)
+  const wrong = Array.from({ length: 20 }, (_, seed) => {
+    chance.seed(seed)
+    clock.sleep(86_400_000)
+    for (const t of [OZ_NETS.CS_BUY_DJS, OZ_NETS.CS_BUY_TILI]) cs_data({ t, num: 1 })
+    for (const num of [1, 2]) cs_data({ t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.tyao, num })
+    clock.step(20_000)
+    const shown = [retrv('DataProxy').get_currency(itemtype.YBAO), get_item_num(OZ_ITEM.tyao)]
+    return { seed, shown, owned: [purse(player)[itemtype.YBAO], bag(player)[OZ_ITEM.tyao]] }
+  }).filter(({ shown, owned }) => String(shown) !== String(owned))
+  expect(wrong).toEqual([])
 })

@@ -1,10 +1,13 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { role_request } from '#core/host/role_request'
 import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
-import { type Asked, answered, is_counted_in } from '#core/net/dispatch'
+import { type Asked, answered, is_counted_in, may_be_swapped } from '#core/net/dispatch'
+import { doubts } from '#core/net/doubts'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
@@ -92,6 +95,7 @@ export class Currency {
     const newest: Record<number, unknown> = {}
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
+      if (Number(total) !== this.get_currency(kind)) this.#doubt_order(kind)
       if (to.time && is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
       else {
         newest[kind] = total
@@ -116,9 +120,16 @@ export class Currency {
 
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
   change_currency(kind: number, by: number): void {
-    if (this.#told.has(kind) || is_counted_in(answered(), this.#tellers.get(kind))) return
+    if (this.#told.has(kind)) return
+    this.#doubt_order(kind)
+    if (is_counted_in(answered(), this.#tellers.get(kind))) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
+  }
+
+  /** Nobody knows whether the last total is older than this answer: only a login tells all that she has. */
+  #doubt_order(kind: number): void {
+    if (may_be_swapped(answered(), this.#tellers.get(kind))) doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
   }
 
   #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {

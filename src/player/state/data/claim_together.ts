@@ -13,12 +13,12 @@ import { just_given } from './just_given'
 /** Claims what the server gives only one by one. All that it brings is shown at once, when the last answer has come. */
 export function claim_together(requests: readonly Request[]): void {
   const data = retrv('DataProxy')
-  const since = next_turn()
   const won: Award[] = []
   // After a second tap the first answers are still on their way.
   const claims = requests.filter((request) => !is_on_its_way({ ...request }))
   let open = claims.length
   for (const request of claims) {
+    const since = next_turn()
     const take = (reply?: NetReply): void => {
       data.last_award = undefined
       data.award_type = 'add'
