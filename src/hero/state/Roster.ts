@@ -34,7 +34,9 @@ export class Roster {
   }
 
   init_heroes({ data }: { data?: object }): void {
-    for (const hero of Object.values(data ?? {}).flatMap((sent) => new_record(sent) ?? [])) this.add_hero(hero)
+    const told = Object.values(data ?? {}).flatMap((sent) => new_record(sent) ?? [])
+    // An open view may have a hero's record.
+    for (const hero of told) this.add_hero(Object.assign(this.heroes[hero.id] ?? hero, hero))
   }
 
   add_hero(hero: HeroRecord): void {

@@ -37,7 +37,7 @@ export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
 
   override fresh_cview(body?: 'select'): void {
     const proxy = visits()
-    if (body === 'select') this.seat_picks()
+    if (body === 'select') proxy.seat_picks()
     const is_here = proxy.cur_type === this.kind
     const count = Math.ceil(proxy.fz_xq_info.length / proxy.xq_page)
     const rows = (page: number) => (is_here ? proxy.get_men_data(page).map((carriage) => ({ ...carriage })) : undefined)
@@ -51,22 +51,6 @@ export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
     Tools.cs_data({ t: OZ_NETS.CS_YXD_XQ_FZDATA, type: this.kind - 1 })
     this.fresh_cview()
     this.paged.turn_to(1)
-  }
-
-  /** Each pick takes the carriage that it was made for, or else the first free one, and keeps it. */
-  private seat_picks(): void {
-    const proxy = visits()
-    const carriages = proxy.fz_xq_info.map((one) => (one.prepare ? { idx: one.idx, cishu: one.cishu } : one))
-    proxy.fz_xq_info = carriages
-    for (const pick of proxy.xz_fz_info) {
-      const free = carriages.filter(is_free)
-      const carriage = free.find(({ idx }) => idx === pick.idx) ?? free[0]
-      if (!carriage) break
-      pick.idx = carriage.idx
-      carriage.prepare = true
-      carriage.visitor = pick.id
-      carriage.zinv_info = pick.zinv_info
-    }
   }
 
   private pick_all(): void {

@@ -1,5 +1,6 @@
 import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
+import { may_open } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 
 /** A player, or a guild. */
@@ -29,7 +30,7 @@ export class Pages<T extends Listed> {
   }
 
   /**
-   * Takes a page and turns to it. With another total the other pages have shifted, and are forgotten. The server may leave
+   * Takes a page, and turns to it if she has asked for it. With another total the other pages have shifted, and are forgotten. The server may leave
    * the total out, or at 0, although there are entries. `sent` is how many the server has sent, where the client has added
    * entries of its own or left some out.
    */
@@ -42,7 +43,7 @@ export class Pages<T extends Listed> {
     if (known !== this.total) this.#loaded.clear()
     this.total = known
     if (place <= this.count) this.#loaded.set(place, [...entries])
-    this.#turn_to(place)
+    this.#turn_to(may_open() ? place : this.page)
   }
 
   /** A page that is not full is the last one. */

@@ -5,6 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { may_open } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -71,7 +72,7 @@ export class Quarters {
     palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
     this.hzs_jiasu_num = reply.free_jiasu ?? this.hzs_jiasu_num
     if (type === 2 || type === 3) {
-      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen') this[`hzs_page${type}`] = reply.page
+      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && may_open()) this[`hzs_page${type}`] = reply.page
       this[`hzs_total${type}`] = reply[`total${type}`]
       this[`hzs_list${type}`][reply.page] = page_of(reply[`info${type}`])
       if (type === 2) this._fresh_hzs2 = false

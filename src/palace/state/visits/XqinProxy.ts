@@ -6,7 +6,7 @@ import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { asked } from '#core/net/dispatch'
+import { asked, may_open } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -133,18 +133,35 @@ export class XqinProxy {
     this.xz_fz_info = [...this.xz_fz_info, ...others].slice(0, this.mache_total)
   }
 
+  /** Each pick takes the carriage that it was made for, or else the first free one, and keeps it. */
+  seat_picks(): void {
+    const carriages = this.fz_xq_info.map((one) => (one.prepare ? { idx: one.idx, cishu: one.cishu } : one))
+    this.fz_xq_info = carriages
+    for (const pick of this.xz_fz_info) {
+      const free = carriages.filter(is_free)
+      const carriage = free.find(({ idx }) => idx === pick.idx) ?? free[0]
+      if (!carriage) break
+      pick.idx = carriage.idx
+      carriage.prepare = true
+      carriage.visitor = pick.id
+      carriage.zinv_info = pick.zinv_info
+    }
+  }
+
+  /** Whom she has picked, and which kind, stays where the page asks by itself. */
   fz_xq_data({ type, data, mache }: Replies['SC_YXD_XQ_FZDATA']): void {
-    if (!mache) return
+    if (!mache || (!may_open() && type !== this.type)) return
     const { user_lv: level, user_vip: vip } = retrv('GameProxy')
     const usable = Object.values(mache).filter((uses) => uses !== undefined).length
     const standing = { level, vip, bought: Math.max(0, usable - open_carriages({ level, vip, bought: 0 }).length) }
     this.cur_type = type + 1
-    this.xz_fz_info = []
+    if (may_open()) this.xz_fz_info = []
     this.fz_xq_info = CARRIAGES.map(({ idx, by, need }): CarriageRecord => {
       if (standing[by] < need) return { idx, cishu: 0, suo: { by, need, param: standing[by] } }
       const visit = data?.find(({ biaoji }) => biaoji === idx)
       return { idx, cishu: Number(mache[idx]) || 0, ...(visit && this.#visit(visit)) }
     })
+    this.seat_picks()
     this.#reorder()
   }
 

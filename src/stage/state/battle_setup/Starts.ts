@@ -3,6 +3,7 @@ import { Combat } from '#core/battle/Combat'
 import { why_refused } from '#core/battle/check'
 import { check_mode, check_pvp } from '#core/battle/modes'
 import type { LaunchRecord, WaveRecord } from '#core/battle/record'
+import { still_here } from '#core/cause'
 import { senders } from '#core/chat/send'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { is_guided } from '#core/guide/new_player'
@@ -77,7 +78,9 @@ export class Starts {
   auto_tz_info: PveRequest | undefined = undefined
   hero_change: HeroChanges = {}
 
+  /** Its stage becomes the current one, unless she has gone elsewhere: then no battle begins. */
   start_pve_fight(request: PveRequest = {}): void {
+    if (!still_here()) return
     const record = Number(request.auto_num) > 0 ? this.auto_tz(request) : stage_battle(request)
     if (!record) {
       if (!request.auto_num) refuse(`stage ${retrv('FubenProxy').stage_id} has no enemies`)
@@ -157,6 +160,7 @@ export class Starts {
 
   /** Shows a stored battle again; with `huifang` 2 as its defender saw it. */
   init_huifang_fight(stored: unknown, { loadui, huifang }: { loadui?: string; huifang?: number } = {}): void {
+    if (!still_here()) return
     const { record, refused } = replay_record(stored, huifang)
     if (!record) {
       refuse(refused)

@@ -120,7 +120,6 @@ export class Floors {
     tower.star_map_level = star_map?.level ?? 0
     tower.practice_level = star_map?.practice_level ?? 0
     tower.sz_stage = reply.try_stage_data?.stage ?? 0
-    tower.sz_flag = 0
     tower.monster_data = conditions(day.monster_team)
     tower.add_pro = { ...day.add_pro }
     tower.attr_add = Object.fromEntries(Object.entries(day.im_team ?? {}).map(([id, IM_DMG]) => [id, { IM_DMG }]))
