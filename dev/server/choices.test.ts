@@ -30,20 +30,20 @@ const targets_of = ({ page }: Record<string, string>) => ({
 /** What she is choosing on a screen, the inquiries that tell of the same, how she chooses, and what then stands there. */
 const CHOICES: [what: string, inquiries: Request[], choose: () => void, chosen: () => unknown][] = [
   [
-    'who fights',
-    [{ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS }, { t: OZ_NETS.CS_LINGYAO_INFO }],
+    'who fights, and what she tries on,',
+    [
+      { t: OZ_NETS.CS_HERO_INFO },
+      { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS },
+      { t: OZ_NETS.CS_LINGYAO_INFO },
+      { t: OZ_NETS.CS_CLOTH_DRESSED },
+    ],
     () => {
       AppConfig.CURR_SCENE_ID = 'TeamScreen'
       heroes().check_team(MAIN, heroes().get_team().slice(1))
       spirits().check_team(MAIN, spirits().get_team().slice(1))
+      clothes().take_clothes_change({ cid: clothes().dressed.at(-1), take_off: true })
     },
-    () => [heroes().get_team(), spirits().get_team()],
-  ],
-  [
-    'what she tries on',
-    [{ t: OZ_NETS.CS_CLOTH_DRESSED }],
-    () => clothes().take_clothes_change({ cid: clothes().dressed.at(-1), take_off: true }),
-    () => clothes().dressed,
+    () => [heroes().get_team(), spirits().get_team(), clothes().dressed],
   ],
   [
     'which kind of clothes she looks at',
@@ -84,15 +84,19 @@ const CHOICES: [what: string, inquiries: Request[], choose: () => void, chosen: 
     },
     () => targets().page,
   ],
-  [
-    'that she tries a floor of the tower',
-    [{ t: OZ_NETS.CS_TOWER_MAIN }],
-    () => {
-      retrv('PickStarProxy').sz_flag = 1
-    },
-    () => retrv('PickStarProxy').sz_flag,
-  ],
 ]
+
+test.each([
+  ['hero', { t: OZ_NETS.CS_HERO_INFO }, () => heroes().hero_arr[0]],
+  ['consort', { t: OZ_NETS.CS_YXD_DATA }, () => Object.values(retrv('PalaceProxy').mn_d)[0]],
+  ['spirit', { t: OZ_NETS.CS_LINGYAO_INFO }, () => Object.values(spirits().lingyaos)[0]],
+] as const)('the record of a %s that an open view has is still the one that changes', (_, inquiry, record) => {
+  play('top1')
+  ask(inquiry)
+  const shown = record() ?? expect.fail()
+  by_itself(() => ask(inquiry))
+  expect(record()).toBe(shown)
+})
 
 test.each(CHOICES)('%s stays while the page looks up by itself what is kept of it', (_, inquiries, choose, chosen) => {
   play('top1', undefined, { CS_LUEDUO_OTHER: targets_of })
@@ -103,4 +107,13 @@ test.each(CHOICES)('%s stays while the page looks up by itself what is kept of i
   expect(choice).not.toEqual(kept)
   by_itself(() => ask(...inquiries))
   expect(chosen()).toEqual(choice)
+  ask(...inquiries)
+  expect(chosen()).not.toEqual(choice)
+})
+
+test('a floor of the tower that she only tries stays a trial, whatever is looked up', () => {
+  play('top1')
+  retrv('PickStarProxy').sz_flag = 1
+  ask({ t: OZ_NETS.CS_TOWER_MAIN })
+  expect(retrv('PickStarProxy').sz_flag).toBe(1)
 })

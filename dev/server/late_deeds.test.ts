@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
-import { by_itself } from '#core/cause'
 import { chance } from '#core/chance'
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import { ALL_LINEUPS, lingyao_team } from '#core/names/hero'
 import type { Request } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { is_inquiry } from '#core/net/inquiries'
 import { cs_data } from '#core/net/NetLoader'
@@ -22,7 +20,6 @@ import { ask, type Playing, play } from './playing'
 import { seconds } from './World'
 
 const WHO = 'top1'
-const MAIN = lingyao_team.default
 /** Some that have to be among those that are found. */
 const KNOWN: readonly string[] = [
   OZ_NETS.CS_BUY_DJS,
@@ -143,26 +140,34 @@ test('whatever she buys or claims counts once, in whatever order the answers com
   expect(wrong).toEqual([[], []])
 })
 
-test('what she is choosing stays while the page looks up by itself what is kept of it', () => {
-  play(WHO)
-  const inquiries = [
-    { t: OZ_NETS.CS_HERO_INFO },
-    { t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS },
-    { t: OZ_NETS.CS_LINGYAO_INFO },
-    { t: OZ_NETS.CS_CLOTH_DRESSED },
-  ] as const
-  ask(...inquiries)
-  const heroes = retrv('HeroProxy')
-  const spirits = retrv('LingYaoProxy')
-  const clothes = retrv('ClothesProxy')
-  const chosen = () => [heroes.get_team(), spirits.get_team(), clothes.dressed]
-  AppConfig.CURR_SCENE_ID = 'TeamScreen'
-  heroes.check_team(MAIN, heroes.get_team().slice(1))
-  spirits.check_team(MAIN, spirits.get_team().slice(1))
-  clothes.take_clothes_change({ cid: clothes.dressed.at(-1), take_off: true })
-  const before = chosen()
-  by_itself(() => ask(...inquiries))
-  expect(chosen()).toEqual(before)
-  ask(...inquiries)
-  expect(chosen()).not.toEqual(before)
+const siege = () => retrv('Acty2Proxy')
+
+test.each([
+  [
+    'energy for the siege',
+    OZ_ITEM.gcl,
+    { t: OZ_NETS.CS_JG_MAIN, act_id: 511 },
+    () => [siege().gcl_buy_num, siege().gcl_numl],
+  ],
+  ['incense', 3060, { t: OZ_NETS.CS_146_MAIN, act_id: 14600 }, () => [retrv('Acty146Proxy').pick_buy]],
+] as const)('%s that she buys while the page looks counts once', (_, item_id, look, counts) => {
+  const { server } = come().page
+  const answer = server.answer.bind(server)
+  const wrong = [true, false].flatMap((timed) => {
+    server.answer = (form) => (timed ? answer(form) : untimed(answer(form)))
+    return (['late', 'lost', 'silent', 'twice'] as const).filter((fault) => {
+      ask(look)
+      const before = counts()
+      server.faults.add(OZ_NETS.CS_TOWER_TYAO, fault)
+      cs_data({ t: OZ_NETS.CS_TOWER_TYAO, item_id, num: 1 })
+      clock.step(100)
+      cs_data({ ...look, skip: true })
+      clock.step(100_000)
+      const after = counts()
+      ask(look)
+      clock.sleep(86_400_000)
+      return String(before) === String(after) || String(after) !== String(counts())
+    })
+  })
+  expect(wrong).toEqual([])
 })

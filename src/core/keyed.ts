@@ -12,3 +12,10 @@ export const mapped = <V, T>(from: Readonly<Record<string, V>> | undefined, make
 /** Has it fields, or places? */
 export const is_record = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null
+
+/** What the server tells anew of somebody, written into the record that an open view may have. */
+export function renewed<T extends object>(known: T | undefined, now: T): T {
+  if (!known) return now
+  for (const name of Object.keys(known)) Reflect.deleteProperty(known, name)
+  return Object.assign(known, now)
+}

@@ -1,6 +1,6 @@
 import type { SkillRecord } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
+import { keyed, renewed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
@@ -35,8 +35,7 @@ export class Roster {
 
   init_heroes({ data }: { data?: object }): void {
     const told = Object.values(data ?? {}).flatMap((sent) => new_record(sent) ?? [])
-    // An open view may have a hero's record.
-    for (const hero of told) this.add_hero(Object.assign(this.heroes[hero.id] ?? hero, hero))
+    for (const hero of told) this.add_hero(renewed(this.heroes[hero.id], hero))
   }
 
   add_hero(hero: HeroRecord): void {

@@ -72,8 +72,6 @@ function ask_contests(): void {
   arenas.renew_duels()
   arenas.renew_brawl()
   retrv('Acty533Proxy').begin_day()
-  retrv('Acty2Proxy').renew_siege()
-  retrv('Acty2Proxy').renew_beast()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (arenas.contest().rivals.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })

@@ -1,6 +1,6 @@
 import { get_elf } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
+import { keyed, renewed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { type Id, Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -59,7 +59,7 @@ export class Spirits {
   init_lingyao({ data, tips, team_data = [] }: Replies['SC_LINGYAO_INFO']): void {
     if (!data) return
     fronts.cs_data({ t: OZ_NETS.CS_YAOQI_INIT })
-    const all = data.map(new_spirit)
+    const all = data.map(new_spirit).map((spirit) => renewed(this.lingyaos[spirit.id], spirit))
     this.lingyaos = keyed(Object.fromEntries(all.map((spirit) => [spirit.id, spirit])))
     for (const host of all) {
       host.assist_id = host.assist_id.filter((id) => this.lingyaos[id])

@@ -84,7 +84,16 @@ export const feature: Feature = {
       handleNotification: ({ body }) => body === auto_type.zero && activities().renew_adverts(),
     })
   },
-  home: [{ asks: [{ t: OZ_NETS.CS_LIBAO_INFO }] }],
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_LIBAO_INFO }],
+      // The list of events asks for its own.
+      due: () =>
+        !activities()
+          .listed_runs()
+          .some(({ act_id }) => SHOWCASES.includes(Number(act_id))),
+    },
+  ],
   places: {
     [scene_type.libao]: to_scene('ActyLBScreen'),
   },

@@ -61,9 +61,8 @@ export class Pairs {
     } else if (!type && !asked().type) fronts.pop_view('Acty153Msg')
   }
 
-  /** Midnight. */
+  /** Midnight. The list of events asks for the messages of the new day. */
   auto_cb(): void {
-    this.force_fresh()
     light_pairs('first', this.isRunning)
   }
 

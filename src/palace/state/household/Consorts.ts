@@ -1,5 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
+import { keyed, renewed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -78,7 +78,7 @@ export class Consorts {
     for (const sent of people_in(reply.feizi).filter(may_be_consort)) {
       const consort = as_consort({ ...sent, ...reply.all_id?.[sent.id], palace_id: reply.palace_id })
       if (consort.wqj_res) consort.wqj_res += server_clock.s_time
-      this.mn_d[consort.id] = consort
+      this.mn_d[consort.id] = renewed(this.mn_d[consort.id], consort)
       this.#learn_voices(consort)
       this.fz_need_zyz(consort.id)
     }
