@@ -29,9 +29,8 @@ const TABS = [
 ] as const
 type Tab = (typeof TABS)[number]
 
-/** Scenes in which she has looked at another player: she finds her list as she has left it. */
-const VISITS = ['OtherScreen', 'YXDianScreen']
-const SIDE_TRIPS = [...VISITS, 'ChatScreen']
+/** Scenes in which she has looked at another player, or written to her: her lists are here already. */
+const SIDE_TRIPS = ['OtherScreen', 'YXDianScreen', 'ChatScreen']
 
 const proxy = () => retrv('FriendProxy')
 const bonded = (): boolean => !!retrv('TongPaoProxy').tp_id
@@ -66,7 +65,7 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
     this.oz_evter(this.visit_b, 'touchTap', this.visit_all)
     this.oz_evter(this.receive_b, 'touchTap', this.receive_all)
     this.oz_mediator(this)
-    this.tab_click(VISITS.includes(AppConfig.PREV_SCENE_ID) ? proxy().currtype : first)
+    this.tab_click(first)
   }
 
   /** "applications" turns to these, "guanshang" hides what stands around her companion, or shows it again. */
@@ -96,7 +95,6 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
   private tab_click(type: friend_list): void {
     const tab = TABS.find((each) => each.type === type) ?? TABS[1]
     this.tab = tab
-    proxy().currtype = tab.type
     this.lists_g.visible = tab.type !== companion
     this.tongpao_g.visible = tab.type === companion
     if (tab.type === companion) void this.add_tongpao()

@@ -39,7 +39,6 @@ beforeEach(() => {
 })
 
 test('a late answer changes the player whom it names, in every list, and nobody else', () => {
-  proxy().currtype = enemies
   visited(2)
   expect([intimacies(in_laws), intimacies(friends)]).toEqual([
     { 2: 15, 3: 5 },

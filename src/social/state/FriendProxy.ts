@@ -70,8 +70,6 @@ export class FriendProxy {
   /** What the last search has found, and whom the server recommends. */
   list3: FriendEntry[] = []
   tuijian: FriendEntry[] = []
-  /** The tab that she has looked at last. */
-  currtype: friend_list = friends
   readonly slmax = DAILY_GIFTS
   /** Gifts of stamina received today. */
   shouli2 = 0
