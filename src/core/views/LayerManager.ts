@@ -28,7 +28,7 @@ import { get_music } from './music'
 import type { AnyView } from './names'
 import { type View, views } from './registry'
 import { clear_tips, hide_hints } from './top'
-import { lead_back, type Whereabouts, whereabouts_of } from './whereabouts'
+import { has_places, lead_back, type Whereabouts, whereabouts_of } from './whereabouts'
 
 /** ms in which a closed pop-up can still be seen. */
 const CLOSING = 140
@@ -44,8 +44,8 @@ interface Entered {
   param?: ScenePreloadParam | undefined
   /** After this time of the server, in seconds, no way leads back to it. */
   until?: number | undefined
-  /** The pop-up from which she went on, if it has a `way_back`: it opens again when she comes back. */
-  pop?: Pick<PreloadOrder, 'name' | 'param' | 'left_at'> | undefined
+  /** The pop-ups from which she went on, the front one last: they open again when she comes back. */
+  pops?: readonly PreloadOrder[] | undefined
   /** Where she was in it. */
   left_at?: Whereabouts | undefined
 }
@@ -62,9 +62,9 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 /** For whom a view opens now. */
 export const opening = (place = here()): Cause => ({ unasked: comes_by_itself(), place })
 
-/** Does she come for what she has left there? Another parameter says where she wants to be, and a guide begins at the beginning. */
-const resumes = (left: Entered, param: ScenePreloadParam | undefined): boolean =>
-  !OZ_MARK.IN_GUIDE && (!news_of(param) || param === left.param)
+/** Does she come for what she has left there? Another parameter says where she wants to be. */
+const resumes = (left: Entered | undefined, param: ScenePreloadParam | undefined): boolean =>
+  !!left && (!news_of(param) || param === left.param)
 
 /** What is on the screen: one scene, the pop-ups over it, and what waits for its turn. */
 class Manager {
@@ -301,13 +301,15 @@ class Manager {
     const left = this.scene_stack.at(-1)
     if (left && old?.way_back) left.param = old.way_back() as Entered['param']
     if (left) left.until = old?.open_until ?? left.until
-    if (left) left.pop = this.pop_to_return_to()
+    if (left) left.pops = this.pops_to_return_to(!!views.get(name)?.is_aside)
     if (left && old) left.left_at = whereabouts_of(old)
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name
     AppConfig.CURR_DATA = param
-    this.scene = make(name, param)
+    const earlier = this.entered(name)
+    const comes_back = resumes(earlier, param)
+    this.scene = make(name, param, comes_back)
     this.cover()
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
       this.scene = old
@@ -324,8 +326,7 @@ class Manager {
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
     const passed = this.scene_stack.findIndex((scene) => scene.name === name)
-    const earlier = this.scene_stack[passed]
-    const pop = passed === this.scene_stack.length - 2 && earlier?.pop
+    const pops = passed === this.scene_stack.length - 2 ? earlier?.pops : undefined
     if (passed >= 0) this.scene_stack.length = passed
     this.scene_stack.push({ name, param: kept })
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
@@ -339,14 +340,20 @@ class Manager {
     hide_hints()
     mourn(name)
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
-    if (earlier?.left_at && resumes(earlier, param)) lead_back(this.scene, earlier.left_at)
-    if (pop) this.pre_pop(pop)
+    // A guide begins at the beginning.
+    if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(this.scene, earlier.left_at)
+    for (const pop of pops ?? []) this.wait({ ...pop, why: opening(name) })
   }
 
-  private pop_to_return_to(): Entered['pop'] {
-    const name = this.top_name
-    const view = this.popedView.get(name)
-    return view?.way_back && { name, param: view.way_back() as Entered['param'], left_at: whereabouts_of(view) }
+  /** From a look aside she comes back to all windows with tabs, pages or a list, else to those that have a `way_back`. */
+  private pops_to_return_to(looks_aside: boolean): PreloadOrder[] {
+    return this._pop_g.children.flatMap(({ name }): PreloadOrder | [] => {
+      const view = this.popedView.get(name)
+      if (!view?.way_back && !(looks_aside && view && has_places(view))) return []
+      // What they were opened with is here already.
+      const param = view.way_back ? view.way_back() : news_of(view.adata as Entered['param'])
+      return { type: 'view', name, param: param as Entered['param'], left_at: whereabouts_of(view) }
+    })
   }
 
   /** She has turned or unfolded the phone, or split its screen: many a view divides the height among its parts. */
@@ -377,10 +384,10 @@ function mourn(scene: string): void {
 }
 
 /** A fault in a view's own code: it is reported, and the view is not there. */
-function make(name: string, param: unknown): View | null {
+function make(name: string, param: unknown, comes_back = false): View | null {
   try {
     const Made = views.get(name)
-    return Made ? Object.assign(new Made(param), { name }) : null
+    return Made ? Object.assign(new Made(param), { name, comes_back }) : null
   } catch (error) {
     report(error)
     return null

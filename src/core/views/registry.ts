@@ -9,6 +9,7 @@ export interface View extends DisplayNode {
   readonly words_at?: number
   slide_in?(from: number, ms: number): void
   way_back?(): unknown
+  readonly adata?: unknown
   readonly open_until?: number | undefined
   oz_in_cache?(): void
   oz_out_cache?(order: { param?: unknown }): void
@@ -27,6 +28,7 @@ export interface ViewClass {
   readonly music?: string
   readonly OPEN_CACHE?: number
   readonly stands_alone?: boolean
+  readonly is_aside?: boolean
 }
 
 export type ViewFiles = ReadonlyMap<string, () => Promise<Record<string, unknown>>>

@@ -22,6 +22,10 @@ export type Whereabouts = readonly Spot[]
 
 const is_guide = (node: object): node is Guide => 'whereabouts' in node
 
+/** Is there anything in it where she can be? */
+export const has_places = (node: DisplayNode): boolean =>
+  node.visible && !(node instanceof ListItem) && (is_guide(node) || node.children.some(has_places))
+
 /** Where she is in what she sees of a view. Rows are left out: lists make them anew. */
 export function whereabouts_of(node: DisplayNode, way: Spot['way'] = []): Whereabouts {
   if (!node.visible || node instanceof ListItem) return []

@@ -46,8 +46,33 @@ class ShopScreen extends BasicView {
 }
 
 class StreetScreen extends BasicView {
-  static override readonly S_NAME = 'StreetScreen'
+  static override readonly S_NAME: string = 'StreetScreen'
   static override readonly skin = skin
+}
+
+/** Another player's page. */
+class VisitScreen extends StreetScreen {
+  static override readonly S_NAME = 'VisitScreen'
+  static override readonly is_aside = true
+}
+
+class PriceList extends BasicView {
+  static override readonly S_NAME: string = 'PriceList'
+  static override readonly skin = skin
+  readonly window = Object.assign(new Scroller(), { name: 'window', width: 400, height: 300 })
+
+  override init_view(): void {
+    this.window.addChild(Object.assign(new Rect(), { width: 400, height: 900 }))
+    this.addChild(this.window)
+  }
+}
+
+class DebtorsList extends PriceList {
+  static override readonly S_NAME = 'DebtorsList'
+}
+
+class Question extends StreetScreen {
+  static override readonly S_NAME = 'Question'
 }
 
 async function go(name: string, param?: object): Promise<void> {
@@ -81,4 +106,25 @@ test.each<[where: string, found: [tab: string, scrolled: number], change: Change
   OZ_MARK.IN_GUIDE = 0
   expect([shop().tabs.selectedItem, shop().window.scrollV]).toEqual(found)
   expect(say, 'she has tapped nothing').not.toHaveBeenCalled()
+})
+
+test.each([
+  ['VisitScreen', { PriceList: 0, DebtorsList: 250 }],
+  ['StreetScreen', {}],
+])('back from %s these windows lie over the scene, scrolled as she left them: %j', async (away, windows) => {
+  const stage = await open_game({ ShopScreen, StreetScreen, VisitScreen, PriceList, DebtorsList, Question })
+  const open = () => [...LayerManager.popedView].map(([name, view]) => [name, (view as PriceList).window.scrollV])
+  now = {}
+  await go(SHOP)
+  for (const name of ['PriceList', 'Question', 'DebtorsList']) {
+    fronts.pop_view(name as AnyView)
+    await pass(1000)
+  }
+  stage.step()
+  Object.assign((LayerManager.popedView.get('DebtorsList') as DebtorsList).window, { scrollV: 250 })
+  await go(away)
+  await go(SHOP)
+  await pass(1000)
+  stage.step()
+  expect(open()).toEqual(Object.entries(windows))
 })

@@ -70,11 +70,6 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.fresh_cview()
   }
 
-  /** Back from a member's page she goes on where she was. */
-  override way_back(): P {
-    return this.adata
-  }
-
   override fresh_cview(): void {
     this.list_tabs()
     const tab = this.tab_ui.selectedIndex

@@ -36,7 +36,7 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
   override init_view(): void {
     const { hero_list } = this
     const hproxy = retrv('HeroProxy')
-    const hero = hproxy.get_chero_info(this.adata?.id)
+    const hero = hproxy.get_chero_info(this.comes_back ? undefined : this.adata?.id)
     if (hero) hproxy.set_chid(hero)
     this.heroes = hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)
     this.back_ui.add_sm_btn(sm_type.Valkyriebloodrelation)
@@ -72,11 +72,6 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
       fate_slt: each === hero,
       ts: has_dot(each),
     }))
-  }
-
-  /** To the hero who is current by then. */
-  override way_back() {
-    return {}
   }
 
   private back_click(): void {

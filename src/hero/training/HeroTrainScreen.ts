@@ -41,7 +41,9 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
   }
 
   override init_view(): void {
-    const { adata, fun_list } = this
+    const { fun_list } = this
+    // Back from elsewhere, the current hero stays.
+    const adata = this.comes_back ? undefined : this.adata
     const makers = TABS.flatMap(({ panel }, index) => (panel ? [[index, () => new panel()]] : []))
     const asked = (typeof adata === 'object' && adata.tab_inx) || 0
     this.panels = new Panels(this.ui_g, Object.fromEntries(makers))
@@ -59,11 +61,6 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     const { tab_inx } = (typeof param === 'object' && param) || {}
     if (tab_inx !== undefined && this.can_show(tab_inx, false)) this.fun_list.selectedIndex = tab_inx
     this.draw_soon()
-  }
-
-  /** To the hero who is current by then. */
-  override way_back(): TrainParam {
-    return {}
   }
 
   private listen(): void {

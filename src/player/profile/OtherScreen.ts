@@ -19,6 +19,7 @@ const LONGEST_GUILD = 12
 
 /** Another player at home, as she was when she was looked up. */
 export class OtherScreen extends view(skin) {
+  static override readonly is_aside = true
   static override readonly oz_support = () => [...Avatar.NEEDS, 'api.TXNAME', 'api.SCENE']
   static override readonly oz_pictures = () => {
     const { scene } = retrv('GameProxy').info ?? {}

@@ -110,11 +110,6 @@ export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
     this.check_is_first()
   }
 
-  /** Back from a player's page it is open again. */
-  override way_back() {
-    return this.adata
-  }
-
   override fresh_cview(): void {
     const { next } = this
     this.tzhan_b.visible = !!next

@@ -44,11 +44,6 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
     this.fresh_cview()
   }
 
-  /** Back from a friend's page she goes on where she was. */
-  override way_back(): P {
-    return this.adata
-  }
-
   override fresh_cview(): void {
     const others = this.friends.filter(({ user_id }) => Number(user_id) !== Main.USER_ID)
     const closest = others.sort((a, b) => b.qinmi - a.qinmi)

@@ -51,11 +51,6 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
     this.fresh_cview()
   }
 
-  /** Back from a player's page she goes on where she was, with the same strangers. */
-  override way_back(): P {
-    return { ...this.adata, net: undefined }
-  }
-
   override fresh_cview(): void {
     const { tab } = this
     if (!tab) return

@@ -34,11 +34,6 @@ export class LingTuZLScreen extends view(skin) implements Mediator {
     this.fresh_cview()
   }
 
-  /** Back from a friend's page she goes on where she was. */
-  override way_back(): unknown {
-    return this.adata
-  }
-
   override fresh_cview(): void {
     const { paged, tab_ui } = this
     const { can_get, cq_result } = retrv('UnionProxy').lingtu_zl_rank

@@ -18,9 +18,6 @@ export class FriendAdd2View extends popup(skin) {
     this.fresh_cview()
   }
 
-  /** Back from a player's page she goes on looking for friends. */
-  override way_back(): undefined {}
-
   override fresh_cview(): void {
     this.paged.set_data(retrv('FriendProxy').tuijian)
   }

@@ -16,9 +16,6 @@ export class FriendResultView extends popup(skin) {
     this.fresh_cview()
   }
 
-  /** Back from a player's page she sees whom else she has found. */
-  override way_back(): undefined {}
-
   override fresh_cview(): void {
     const { list3 } = retrv('FriendProxy')
     this.paged.height = ROW * Math.min(list3.length, MOST_ROWS)

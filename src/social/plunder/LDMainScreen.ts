@@ -66,12 +66,7 @@ export class LDMainScreen extends view(skin)<{ revenge?: boolean } | undefined> 
     this.oz_mediator(LDMainMediator(this))
     this.fresh_cview()
     plunder().check_fl()
-    if (this.adata?.revenge) find_targets(ENEMIES)
-  }
-
-  /** Back from her enemies she stays here. */
-  override way_back() {
-    return { ...this.adata, revenge: false }
+    if (this.adata?.revenge && !this.comes_back) find_targets(ENEMIES)
   }
 
   /** Also when her lineup has been saved, or while she looks on somebody has raided her. */

@@ -42,7 +42,7 @@ const CONTEST = 1
 const bosses = () => retrv('WSFProxy')
 
 /** The reading room: bosses with several lives, and beside them a contest for damage. */
-export class WSFScreen extends view(skin)<{ back: true } | undefined> {
+export class WSFScreen extends view(skin)<undefined> {
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     ...['WENSHUSTAGE', 'WENSHUBUFF', 'WENSHUQSBUFF', 'WENSHUQSDPS', 'KFJJCCSJJ'].map((table) => `api.${table}`),
@@ -61,7 +61,7 @@ export class WSFScreen extends view(skin)<{ back: true } | undefined> {
     this.oz_interval(() => bosses().refresh_bosses(), this, REFRESH)
     this.turn()
     // Who comes back has closed it already.
-    if (!this.adata?.back) this.open_quiz()
+    if (!this.comes_back) this.open_quiz()
   }
 
   /** It is offered each day; who has taken it up goes on with it. */
@@ -70,10 +70,6 @@ export class WSFScreen extends view(skin)<{ back: true } | undefined> {
     if (state === quiz_state.offered) Tools.pop_view('WSFDati')
     else if (state === quiz_state.taken && answered_num < QUESTIONS)
       Tools.cs_data({ t: OZ_NETS.CS_WSF_XUANZE, type: 1 })
-  }
-
-  override way_back() {
-    return { back: true } as const
   }
 
   /** "danmu": others' victories have come. */

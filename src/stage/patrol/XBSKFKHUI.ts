@@ -52,13 +52,8 @@ export class XBSKFKHUI extends widget(skin) {
   }
 
   /** She looks at the opponents who bring their points several times, not at the ladder. */
-  get in_contest(): boolean {
+  private get in_contest(): boolean {
     return this.tab_ui.selectedIndex === CONTEST_TAB
-  }
-
-  open_contest(): void {
-    this.tab_ui.selectedIndex = CONTEST_TAB
-    this.turn(CONTEST_TAB)
   }
 
   private before_turn(event: ListEvent): void {

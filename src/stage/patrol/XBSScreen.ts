@@ -37,7 +37,7 @@ const FOOT = 120
 const patrol = () => retrv('XBSProxy')
 
 /** The patrol: waves that keep their wounds, and from some round on a hunt for damage. */
-export class XBSScreen extends view(skin)<{ tab?: number; season?: true; contest?: boolean } | undefined> {
+export class XBSScreen extends view(skin)<{ season?: true } | undefined> {
   static override readonly oz_support = () => [
     ...['XBSSTAGE', 'XBSBUFF', 'XBSBOSSTXT', 'XBSSLAWARD', 'XBSSLSTAGE'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_XBS_MAIN}`,
@@ -55,22 +55,10 @@ export class XBSScreen extends view(skin)<{ tab?: number; season?: true; contest
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     tab_ui.on('changing', this.before_turn, this)
-    const { season, tab = season ? SEASON : 0 } = this.adata ?? {}
+    const tab = this.adata?.season ? SEASON : 0
     this.draw_tabs()
     tab_ui.selectedIndex = tab
     this.turn(tab)
-    if (this.adata?.contest) this.assessment?.open_contest()
-  }
-
-  /** Back from a ranking or a player's page she goes on with the tab that she left. */
-  override way_back() {
-    return { tab: this.tab_ui.selectedIndex, contest: !!this.assessment?.in_contest }
-  }
-
-  /** While its season runs and she looks at it. */
-  private get assessment(): XBSKFKHUI | undefined {
-    const shown = this.season_g.visible && this.season_g.getChildAt(0)
-    return shown instanceof XBSKFKHUI ? shown : undefined
   }
 
   private before_turn(event: ListEvent): void {

@@ -30,9 +30,13 @@ export class BasicView<P = unknown> extends owning(Component) {
   static readonly OPEN_CACHE?: number
   /** All other pop-ups close before it opens. */
   static readonly stands_alone?: boolean
+  /** A scene in which she only looks at somebody: the windows from which she came are open again when she goes back. */
+  static readonly is_aside?: boolean
 
   /** The parameter that it was opened with. */
   adata: P
+  /** She comes back to this scene as she left it: what its parameter asked for is done already. */
+  comes_back = false
   /** It covers the whole screen: what lies beneath is not drawn. */
   fullcover = false
   /** It uses the whole height of the stage. */
@@ -63,7 +67,7 @@ export class BasicView<P = unknown> extends owning(Component) {
 
   /**
    * For a scene in which she moves on, say to another hero: the parameter with which the way back opens it again. Tabs, pages
-   * and scrollers go by themselves where she left them. A pop-up that has it opens again with its scene.
+   * and scrollers go by themselves where she left them. A pop-up that has it opens again with its scene, wherever she has been.
    */
   way_back?(): P
   /** A scene that closes: after this time of the server, in seconds, the way back leads past it. */

@@ -54,7 +54,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
   private asking: { phase: number; tab: number; until: number; request: Action } | undefined
-  /** The timer of a tab that waits for its turn. */
+  /** The timer until the tab asks. */
   private waiting = 0
 
   /** Phases or bosses, each with rankings of its own: their names. */
@@ -84,11 +84,6 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     this.list_phases()
     this.list_tabs()
     this.draw()
-  }
-
-  /** Back from a player's page she goes on where she was. */
-  override way_back(): P {
-    return this.adata
   }
 
   protected override onRemoved(): void {
@@ -140,18 +135,23 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     this.ask()
   }
 
+  /** When it is its turn, and never at once: who comes back is led from the first tab to hers, which alone shall ask. */
   private ask(): void {
-    const { phase } = this
-    const tab = this.tab_ui.selectedIndex
-    const request = this.tab?.ask
-    const wait = (this.asking?.until ?? 0) - Tools.s_time
+    const wait = Math.max(0, (this.asking?.until ?? 0) - Tools.s_time)
     clock.cancel(this.waiting)
-    if (!request || this.replies_of(phase)[tab] !== undefined) return
-    if (wait > 0) this.waiting = clock.after(wait * 1000, () => this.ask())
-    else {
-      this.asking = { phase, tab, until: Tools.s_time + PATIENCE, request }
-      act(request)
-    }
+    this.waiting = clock.after(wait * 1000, () => this.ask_now())
+  }
+
+  private ask_now(): void {
+    const { phase, all_tabs } = this
+    const replies = this.replies_of(phase)
+    const lacks_reply = ({ ask }: RankTab<T>, place: number) => !!ask && replies[place] === undefined
+    // Prizes show her place, which only the rankings beside them tell.
+    const tab = this.tab?.ask ? this.tab_ui.selectedIndex : all_tabs.findIndex(lacks_reply)
+    const asks = all_tabs[tab]
+    if (!asks?.ask || !lacks_reply(asks, tab)) return
+    this.asking = { phase, tab, until: Tools.s_time + PATIENCE, request: asks.ask }
+    act(asks.ask)
   }
 
   private draw(): void {

@@ -126,6 +126,7 @@ test('each phase keeps the ranking that it asked for', () => {
   }
   turn_to(2)
   view.fresh_cview(leaders)
+  stage.step(1)
   view.fresh_cview(leaders.slice(0, 2))
   expect([turn_to(1), turn_to(2), log]).toEqual([leaders.length, 2, [1, 2]])
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { enter } from '#dev/member/enter'
@@ -36,6 +37,19 @@ test('a long ranking is scrolled as she left it', async () => {
   expect(game.shown).toEqual(['OtherScreen'])
   await game.tap('back_b')
   expect([game.shown.at(-1), game.text()]).toEqual(['JJCPaiHangAlert', expect.stringContaining('周暮云')])
+})
+
+test('back in the second ranking she waits for no answer about the first, and its prizes show her place', async () => {
+  const game = await enter('old1')
+  const asked = () => [OZ_NETS.CS_XBS_FIGHT_RANK, OZ_NETS.CS_XBSL_PH].map((t) => game.page.sent(t).length)
+  await game.open('XBSScreen')
+  await game.tap('排行', 'XBSRankAlert > 征讨', 'MsjPhRender > tx_ui')
+  expect(game.shown).toEqual(['OtherScreen'])
+  expect(asked()).toEqual([1, 1])
+  await game.tap('back_b')
+  expect([game.shown.at(-1), asked()]).toEqual(['XBSRankAlert', [1, 2]])
+  await game.tap('XBSRankAlert.close_b', '排行', '征讨排行奖励')
+  expect(asked(), 'also without a look at the rankings').toEqual([2, 3])
 })
 
 test('what had greeted her there does not come again with the ranking', async () => {
