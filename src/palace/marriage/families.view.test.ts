@@ -58,11 +58,8 @@ test('a child whom the one chosen buyer has refused is free again', async () => 
   expect([own()?.heishi_appoint_res, retrv('HeiShiProxy').hs_sell_arr]).toEqual([0, []])
 })
 
-test.each([
-  ['looks at him', [], []],
-  ['trains him', ['培养'], []],
-  ['has gone on from there', ['培养', 'HuaKuiScreen'], ['back_b']],
-] as const)('a child is bought while she %s: she finds herself among the others', async (_, [train, scene], back) => {
+/** She offers a child to one friend, who can buy it at any moment. */
+async function with_buyer() {
   const { game, friend } = await with_friend()
   const [child] = titled(game.visit)
   const to_id = friend.player.user_id
@@ -70,15 +67,41 @@ test.each([
   Tools.cs_data({ t: OZ_NETS.CS_HS_GUA_ZN, zinv_id: Number(child?.id), price: 300, to_id })
   await game.settle()
   const { data } = friend.ask('CS_HS_BUY_DATA', { type: 1, page_id: 1 }) as { data: { hei_id: number }[] }
-  const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+  const buy = () => friend.ask('CS_HS_BUY_ZN', { hei_id: data[0]?.hei_id ?? 0, type: 1 })
+  return { game, friend, buy, own: retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0) }
+}
+
+test.each([
+  ['looks at him', [], []],
+  ['trains him', ['培养'], []],
+  ['has gone on from there', ['培养', 'HuaKuiScreen'], ['back_b']],
+] as const)('a child is bought while she %s: she finds herself among the others', async (_, [train, scene], back) => {
+  const { game, friend, buy, own } = await with_buyer()
   await game.open('HZSuoScreen')
   if (own) await game.open('HzHudongScreen', own)
   if (train) await game.tap(train)
   if (scene) await game.open(scene)
-  friend.ask('CS_HS_BUY_ZN', { hei_id: data[0]?.hei_id ?? 0, type: 1 })
+  buy()
   friend.tell(WEB_NOTICE.XIAPIN)
   await game.settle(4000)
   await game.tap(...back)
   expect(game.shown).toEqual(['HZSuoScreen'])
   expect(game.page.floats().includes(Lang.hs0020)).toBe(!!train && !scene)
+})
+
+test('who calls off a sale that has just been made is told, and keeps no page or window of the child', async () => {
+  const { game, buy, own } = await with_buyer()
+  await game.open('HZSuoScreen')
+  if (own) await game.open('HzHudongScreen', own)
+  await game.tap('中止')
+  buy()
+  await game.tap('AlertView.ok_b')
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['HZSuoScreen'], Lang.hs0020])
+
+  const second = await with_buyer()
+  await second.game.open('HeiShiScreen')
+  await second.game.tap('own_ui', second.own?.name ?? '')
+  second.buy()
+  await second.game.tap('HeiShiDsznView.main_b')
+  expect([second.game.shown, second.game.page.floats().at(-1)]).toEqual([['HeiShiSellScreen'], Lang.hs0020])
 })

@@ -133,8 +133,7 @@ export class Children {
     if (!child) return undefined
     this.hzs_list1 = this.hzs_list1.filter((other) => other !== child)
     this.hzs_list1_copy = this.hzs_list1_copy.filter((other) => other !== child.id)
-    retrv('HeiShiProxy').end_sale(child.id)
-    retrv('HeiShiProxy').end_proposal(child.id)
+    retrv('HeiShiProxy').forget_child(child.id)
     palace._fresh_hzs2 = true
     palace.free_places(child.palace_id, 1)
     palace.count_children()

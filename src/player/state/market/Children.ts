@@ -1,7 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
-import type { Id } from '#core/Main'
+import { type Id, Main } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -85,6 +85,15 @@ export class Children {
     this.hs_sell_arr2 = this.hs_sell_arr2.filter((child) => child.id !== String(id))
   }
 
+  /** That child of hers has left: so have its offers, and the window about them. */
+  forget_child(id: Id): void {
+    this.end_sale(id)
+    this.end_proposal(id)
+    const deal = this.jump_zinv
+    const is_own = deal && (!('hei_id' in deal) || deal.user_id === Number(Main.USER_ID))
+    if (is_own && deal.id === String(id)) fronts.close_pop('HeiShiDsznView')
+  }
+
   readonly hs_sell_zn = (reply: Told<'SC_HS_SELL_ZN'>): void => {
     const data = listed(reply.data, reply)
     if (!data) return
@@ -123,7 +132,8 @@ export class Children {
   })
 
   readonly hs_xy_end = answer<'SC_HS_XYEND'>({
-    [child_withdrawal.gone]: 'hs0020',
+    // Somebody has taken it before her client has heard of the deal.
+    [child_withdrawal.gone]: ['hs0020', () => fronts.cs_data({ t: OZ_NETS.CS_XYD_MAIN })],
     [child_withdrawal.done]: [
       'hs0017',
       ({ zinv_id: id, to_id }) => {
