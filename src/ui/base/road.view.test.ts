@@ -4,6 +4,7 @@ import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
 import { answering, parser_data } from '#core/net/dispatch'
 import { http } from '#core/net/http'
 import { show_neterror } from '#core/net/neterror'
@@ -372,13 +373,13 @@ test('the message that her login is no longer valid loads the page anew, also in
   const logout = vi.fn()
   await open_game({ AScreen: specimen('AScreen') }, [{ [OZ_NOTICE.GAME_LOGOUT]: logout }])
   await go('AScreen')
-  for (const GamePlatform of ['pc', 'phone'])
+  for (const build of [{ GamePlatform: 'pc' }, { GamePlatform: 'phone' }, { OZTag: OZ_TAG.TAP_WD }])
     for (const msg of ['repeat login', '']) {
-      Object.assign(AppConfig, { GamePlatform })
+      Object.assign(AppConfig, build)
       parser_data({ ret: 99, msg })
       confirm()
     }
-  expect(logout).toHaveBeenCalledTimes(4)
+  expect(logout).toHaveBeenCalledTimes(6)
 })
 
 test('a scene whose code takes minutes does not come by itself; whoever confirms waits on', async () => {

@@ -29,7 +29,11 @@ const is_stranded = (): boolean => ['GuideNewAniScreen', 'GuideSelectScreen'].in
 function log_out({ level, param }: SystemMessage): void {
   const invalid = param === `${AppConfig.ILANG.ner3}!`
   if (level === after_error.reload) fronts.notice(OZ_NOTICE.GAME_LOGOUT, false)
-  else if (AppConfig.OZTag === OZ_TAG.TAP_WD && invalid) fronts.pop_view('AppLogin2Alert')
+  else if (AppConfig.OZTag === OZ_TAG.TAP_WD && invalid && AppConfig.CURR_SCENE_ID === 'StartScreen') {
+    // The key that has ended is forgotten: the shell may give the same member again.
+    fronts.notice(OZ_NOTICE.GAME_LOGOUT, true)
+    fronts.pop_view('AppLogin2Alert')
+  }
   // A shell logs her in once for each page: hers is loaded anew, also on the start screen.
   else fronts.notice(OZ_NOTICE.GAME_LOGOUT, AppConfig.GamePlatform !== 'phone')
 }
