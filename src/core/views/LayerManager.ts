@@ -45,7 +45,7 @@ interface Entered {
   /** After this time of the server, in seconds, no way leads back to it. */
   until?: number | undefined
   /** The pop-ups from which she went on, the front one last: they open again when she comes back. */
-  pops?: readonly PreloadOrder[] | undefined
+  pops?: readonly Omit<PreloadOrder, 'why'>[] | undefined
   /** Where she was in it. */
   left_at?: Whereabouts | undefined
 }
@@ -342,12 +342,12 @@ class Manager {
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
     // A guide begins at the beginning.
     if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(this.scene, earlier.left_at)
-    for (const pop of pops ?? []) this.wait({ ...pop, why: opening(name) })
+    for (const pop of pops ?? []) this.in_turn({ ...pop, why: opening(name) })
   }
 
   /** From a look aside she comes back to all windows with tabs, pages or a list, else to those that have a `way_back`. */
-  private pops_to_return_to(looks_aside: boolean): PreloadOrder[] {
-    return this._pop_g.children.flatMap(({ name }): PreloadOrder | [] => {
+  private pops_to_return_to(looks_aside: boolean): Omit<PreloadOrder, 'why'>[] {
+    return this._pop_g.children.flatMap(({ name }): Omit<PreloadOrder, 'why'> | [] => {
       const view = this.popedView.get(name)
       if (!view?.way_back && !(looks_aside && view && has_places(view))) return []
       // What they were opened with is here already.
