@@ -58,6 +58,14 @@ const FRESH = 3000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
+/** The place of what is looked up again: its answer opens nothing. */
+const NOWHERE = 'nowhere'
+/**
+ * The features hear what was looked up again. What they ask for then, they have asked for when it came first: nothing goes out
+ * that she might pay for twice.
+ */
+let tells_again = false
+
 /** An order, and for whom it was given. */
 interface Order extends LoadOrder {
   why: Cause
@@ -105,10 +113,10 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 
 const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-export const first_asked = (): Known => ({ rid: new_rid(), since: clock.epoch(), turn: next_turn() })
+export const first_asked = (): Known => ({ rid: new_rid(), asked_at: clock.epoch(), turn: next_turn() })
 
 /** The server may have forgotten it. */
-const is_old = ({ since }: Known): boolean => clock.epoch() >= since + REMEMBERED
+const is_old = ({ asked_at }: Known): boolean => clock.epoch() >= asked_at + REMEMBERED
 
 /** It ends without a word where no answer comes. */
 const is_quiet = ({ param, why }: Order): boolean => !!why.unasked || (!!why.again && ids_of(param).every(is_inquiry))
@@ -121,12 +129,12 @@ const may_cost = ({ type, param }: Order): boolean =>
 const does_something = (order: Order): boolean => may_cost(order) && !order.why.unasked
 
 /** The server's clock has gone on since that was said: it corrects no more than it must. */
-function take_old_time(reply: NetReply, since: number): void {
-  if (reply.time) server.follow(reply.time, since)
+function take_old_time(reply: NetReply, asked_at: number): void {
+  if (reply.time) server.follow(reply.time, asked_at)
   reply.old_time = reply.time
   reply.time = undefined
   const batches = items_of(reply).filter(({ t }) => Number(t) === BATCH)
-  for (const entry of batches.flatMap(entries_of)) if (entry) take_old_time(entry, since)
+  for (const entry of batches.flatMap(entries_of)) if (entry) take_old_time(entry, asked_at)
 }
 
 /** One order on its way. However it ends, it passes through `finish`, once. */
@@ -321,7 +329,7 @@ export class NetLoader {
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
     const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
-    if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.since)
+    if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.asked_at)
     if (does_something(this.order)) doubts.done(param, this.known.turn)
     const told = !nop && is_request(this.order)
     if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.turn)))
@@ -331,11 +339,6 @@ export class NetLoader {
     else clock.after(NO_LINE, ask_again)
   }
 }
-
-/** The place of what is looked up again: its answer opens nothing. */
-const NOWHERE = 'nowhere'
-/** Features hear of that. What an answer leads on to was done when it came first. */
-let tells_again = false
 
 /**
  * Looks up what is in doubt, all in one request, once nothing is being done: each end of a deed puts in doubt all that was told

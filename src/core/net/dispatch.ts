@@ -76,6 +76,7 @@ export const answered = (): Asked => current
  */
 export function comes_by_itself(): boolean {
   const why = cause()
+  // While a command takes an answer, the cause is that answer.
   return !!why.unasked && why !== current && !OZ_MARK.IN_GUIDE
 }
 

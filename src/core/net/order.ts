@@ -31,10 +31,12 @@ export interface Item {
 /** Message id of a batch, and of the item that answers it. */
 export const BATCH = 9999
 
-/** What the server knows a request by, however often it comes; and when it was first asked, in ms by the device and in turns. */
+/** What the server knows a request by, however often it comes, and when it was first asked. */
 export interface Known {
   readonly rid: string
-  readonly since: number
+  /** In ms, by the device's clock. */
+  readonly asked_at: number
+  /** One of the turns by which `doubts` tells what came first. */
   readonly turn: number
 }
 

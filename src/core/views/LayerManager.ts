@@ -22,7 +22,7 @@ import type { Group } from '#engine/display/Group'
 import { report } from '#engine/report'
 import { glyphs } from '#engine/text/glyphs'
 import { state_changed } from './changed'
-import { fade_out } from './changes'
+import { fade_out } from './fade'
 import { layers, renew_layers } from './layers'
 import { get_music } from './music'
 import type { AnyView } from './names'
@@ -105,13 +105,13 @@ class Manager {
   /** Opens it in its turn. What is there already shows at once. */
   in_turn(order: PreloadOrder): void {
     const { type, name, param } = order
-    const by_itself = gives_way(order)
-    if (!by_itself) this.go_first(name)
+    const is_hers = !gives_way(order)
+    if (is_hers) this.go_first(name)
     // What was to open in the scene that she leaves does not open in the next one.
     if (type === 'screen') this._wait.length = 0
     if (this.show_again(order) || name === preload.loadScreen) return
     const same = this._wait.findIndex((each) => each.name === name && each.param === param)
-    if (same >= 0 && by_itself) return
+    if (same >= 0 && !is_hers) return
     if (same >= 0) this._wait.splice(same, 1)
     this._wait.push(order)
     this.check_wait_pop()
@@ -124,14 +124,14 @@ class Manager {
   }
 
   /** What opens by itself waits until no pop-up is open. */
-  private may_open(order: PreloadOrder): boolean {
+  private is_due(order: PreloadOrder): boolean {
     return !gives_way(order) || !this.popedView.size
   }
 
   /** Whose turn it is, if anything may open: what she has asked for goes first. */
   private get next(): PreloadOrder | undefined {
     const hers = this._wait.find((order) => !gives_way(order))
-    return hers ?? this._wait.find((order) => this.may_open(order))
+    return hers ?? this._wait.find((order) => this.is_due(order))
   }
 
   check_wait_pop(): void {
@@ -176,7 +176,7 @@ class Manager {
     if (shown) {
       if (!gives_way(order)) this.to_top(shown)
       fronts.fresh_view(param, name as AnyView)
-    } else if (kept && this.may_open(order)) {
+    } else if (kept && this.is_due(order)) {
       this.cache.delete(name)
       this.popedView.set(name, kept)
       this.to_top(kept)
@@ -296,13 +296,9 @@ class Manager {
   private enterScreen({ name, param }: PreloadOrder): void {
     const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
     const old = this.scene
-    const older = [...this.popedView.keys()]
+    const old_pops = [...this.popedView.keys()]
     const back = name === PREV_SCENE_ID
-    const left = this.scene_stack.at(-1)
-    if (left && old?.way_back) left.param = old.way_back() as Entered['param']
-    if (left) left.until = old?.open_until ?? left.until
-    if (left) left.pops = this.pops_to_return_to(!!views.get(name)?.is_aside)
-    if (left && old) left.left_at = whereabouts_of(old)
+    this.remember_place(name)
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name
@@ -313,9 +309,7 @@ class Manager {
     this.cover()
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
       this.scene = old
-      AppConfig.PREV_SCENE_ID = PREV_SCENE_ID
-      AppConfig.CURR_SCENE_ID = CURR_SCENE_ID
-      AppConfig.CURR_DATA = CURR_DATA
+      Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
       PreloadTool.recover_group(name)
       this.cover()
       return
@@ -325,24 +319,40 @@ class Manager {
     // The pop-up that came with the parameter opens once, not again on the way back.
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
-    const passed = this.scene_stack.findIndex((scene) => scene.name === name)
-    const pops = passed === this.scene_stack.length - 2 ? earlier?.pops : undefined
-    if (passed >= 0) this.scene_stack.length = passed
-    this.scene_stack.push({ name, param: kept })
-    if (this.scene_stack.length > STACK) this.scene_stack.shift()
+    const pops = earlier === this.scene_stack.at(-2) ? earlier?.pops : undefined
+    this.go_on_to({ name, param: kept })
     if (old) {
       old.removeSelf()
       PreloadTool.recover_group(CURR_SCENE_ID)
       glyphs.trim()
       this.scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)
     }
-    this.close_all(older)
+    this.close_all(old_pops)
     hide_hints()
     mourn(name)
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
     // A guide begins at the beginning.
     if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(this.scene, earlier.left_at)
     for (const pop of pops ?? []) this.in_turn({ ...pop, why: opening(name) })
+  }
+
+  /** She leaves the scene for that one: how she finds it when she comes back. */
+  private remember_place(next: string): void {
+    const { scene } = this
+    const place = this.scene_stack.at(-1)
+    if (!place) return
+    if (scene?.way_back) place.param = scene.way_back() as Entered['param']
+    place.until = scene?.open_until ?? place.until
+    place.pops = this.pops_to_return_to(!!views.get(next)?.is_aside)
+    if (scene) place.left_at = whereabouts_of(scene)
+  }
+
+  /** Her way becomes longer; or shorter, if the scene is on it already. */
+  private go_on_to(scene: Entered): void {
+    const passed = this.scene_stack.findIndex(({ name }) => name === scene.name)
+    if (passed >= 0) this.scene_stack.length = passed
+    this.scene_stack.push(scene)
+    if (this.scene_stack.length > STACK) this.scene_stack.shift()
   }
 
   /** From a look aside she comes back to all windows with tabs, pages or a list, else to those that have a `way_back`. */
