@@ -43,7 +43,7 @@ export class ActyKFLDScreen extends view(skin) {
   }
 
   private readonly act_id = arena().kfld_act_id
-  private readonly low = Tools.screen_height < LOW
+  private low = false
   private before: Readonly<Record<number, Fighter>> = {}
 
   override init_view(): void {
@@ -53,7 +53,10 @@ export class ActyKFLDScreen extends view(skin) {
     title_ui.add_sm_btn('', Lang.brawl_rules)
     rival_list.renderer = KFLDPVPRender
     btn_list.renderer = ToolRender
-    if (this.low) for (const ui of [this.first_ui, this.second_ui]) ui.currentState = 'low'
+    this.oz_fit((height) => {
+      this.low = height < LOW
+      for (const ui of [this.first_ui, this.second_ui]) ui.currentState = this.low ? 'low' : ''
+    })
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(first_look(act_id), false)

@@ -35,6 +35,8 @@ export class Acty230Denghui extends view(skin) {
   static override readonly oz_support = () => ['LANTERNSHOWAWARD', 'LANTERNSHOWCOST'].map((name) => `api.${name}`)
 
   override screen_all = true
+  /** What the stage has for the tree. */
+  private room = 0
 
   override init_view(): void {
     this.tab_ui.set_list({ data: this.tab_data }, this.fresh_cview, this)
@@ -43,6 +45,9 @@ export class Acty230Denghui extends view(skin) {
     this.oz_evter(this.swap_b, 'touchTap', () => Tools.pop_view('Acty230DHAlert'))
     this.oz_evter(this.get_b, 'touchTap', this.get_lanterns)
     this.oz_evter(this.light_b, 'touchTap', this.light)
+    this.oz_fit((height) => {
+      this.room = height - AROUND
+    })
     this.fresh_cview()
   }
 
@@ -78,9 +83,8 @@ export class Acty230Denghui extends view(skin) {
   }
 
   private draw_tree(): void {
-    const { type, tree_g } = this
+    const { type, tree_g, room } = this
     const terms = terms_of(type)
-    const room = Tools.screen_height - AROUND
     const scale = Math.min(1, room / TREE)
     tree_g.scaleX = scale
     tree_g.scaleY = scale

@@ -1,4 +1,3 @@
-import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './ActySiyuAlert.skin.xml'
 
@@ -17,8 +16,8 @@ export class ActySiyuAlert extends popup(skin)<number> {
 
   override init_view_by_type(): void {
     const hero = this.adata
-    this.oz_fit(() => {
-      this.mn_lh.bottom = GROUND + Math.min(0, Tools.screen_height - FULL_HEIGHT)
+    this.oz_fit((height) => {
+      this.mn_lh.bottom = GROUND + Math.min(0, height - FULL_HEIGHT)
     })
     this.mn_lh.change_data(hero, { breath: true })
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)

@@ -20,8 +20,8 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
   static override readonly oz_support = () => ['api.ACTWELFARE']
 
   override init_view_by_type(): void {
-    this.oz_fit(() => {
-      this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      this.body_g.height = Math.min(TALLEST, height - AROUND)
     })
     this.fresh_cview()
   }

@@ -88,14 +88,20 @@ export class BossUI extends widget(skin) {
 
   private fights: BossStanding['fights'] | undefined
   private is_struck = false
+  private stage_height = 0
 
   override pre_init(): void {
-    const is_low = Tools.screen_height < LOW
-    // A low stage has no room to keep others' blows clear of it.
-    const below = is_low ? 0 : this.below
+    const top = Number(this.bullets.top) + this.above
+    const { height: usual } = this.bullets
+    this.oz_fit((height) => {
+      this.stage_height = height
+      const is_low = height < LOW
+      // A low stage has no room to keep others' blows clear of it.
+      const below = is_low ? 0 : this.below
+      this.bullets.top = top + below
+      this.bullets.height = is_low ? ONE_BLOW : usual - below
+    })
     this.plate_g.top = Number(this.plate_g.top) + this.above
-    this.bullets.top = Number(this.bullets.top) + this.above + below
-    this.bullets.height = is_low ? ONE_BLOW : this.bullets.height - below
     this.bullets.right = this.beside
     this.bullets.left = this.beside_left
     this.saying.x = Math.min(Number(this.saying.x), SPEECH.right - this.beside)
@@ -132,7 +138,7 @@ export class BossUI extends widget(skin) {
     this.currentState = STATES[fights.length - 1] ?? ''
     const has_stock = !!item || !!countdown
     const missing = (bar ? 0 : BAR) + (has_stock ? 0 : STOCK)
-    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND - this.above + missing)
+    this.figure.height = Math.min(TALLEST, this.stage_height - AROUND - this.above + missing)
     this.saying.top = this.speech_top(!!bar)
     write_line(this.total_t, total)
     write_line(this.best_t, best)
@@ -155,11 +161,10 @@ export class BossUI extends widget(skin) {
   }
 
   private speech_top(has_bar: boolean): number {
-    const { screen_height } = Tools
-    const overhead = screen_height - SPEECH.overhead - (has_bar ? BAR : 0)
+    const overhead = this.stage_height - SPEECH.overhead - (has_bar ? BAR : 0)
     const usual = this.beside && !this.is_struck ? SPEECH.above_head : SPEECH.top
     const top = Math.max(usual + this.above, overhead) + this.shorter
-    return Math.min(top, screen_height - SPEECH.lowest)
+    return Math.min(top, this.stage_height - SPEECH.lowest)
   }
 
   private press(place: number): void {

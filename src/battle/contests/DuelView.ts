@@ -1,7 +1,6 @@
 import { pace } from '#core/battle/pace'
 import type { Camp } from '#core/battle/record'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { play_effect } from '../scene/play_effect'
 import type { Contest } from '../sim/orders'
@@ -18,7 +17,9 @@ export class DuelView extends widget(skin)<{ contest: Contest; own: Camp }> {
   override pre_init(): void {
     const { contest } = this.adata
     const stay = pace.ms(contest_ticks([contest]) - 2 * SWEEP)
-    this.g_g.y = Tools.screen_height * 0.46
+    this.oz_fit((height) => {
+      this.g_g.y = height * 0.46
+    })
     this.title_t.text = Lang.zd_contests[contest.name]
     this.enter(this.g1, 1)
     this.enter(this.g2, 2)

@@ -1,6 +1,5 @@
 import { pace } from '#core/battle/pace'
 import type { Camp } from '#core/battle/record'
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import type { Contest } from '../sim/orders'
 import { contest_ticks } from '../state/script'
@@ -20,7 +19,9 @@ export class DuelsView extends widget(skin)<{ contests: readonly Contest[]; own:
   override pre_init(): void {
     const { contests, own } = this.adata
     const stay = pace.ms(contest_ticks(contests) - 2 * FADE)
-    this.lines_g.y = Math.max(TOP, Tools.screen_height * 0.46 - (contests.length * LINE) / 2)
+    this.oz_fit((height) => {
+      this.lines_g.y = Math.max(TOP, height * 0.46 - (contests.length * LINE) / 2)
+    })
     for (const [place, contest] of contests.entries())
       this.lines_g.addChild(new DuelLine({ contest, own, delay: place * DELAY }))
     this.oz_tween(this.lines_g)

@@ -6,7 +6,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { hold_news } from '#palace/state/hall/hold_news'
 import { popup } from '#ui/base/view'
@@ -46,8 +45,7 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     const usual = !won(result) ? stamp.defeat : peaceful ? stamp.cleared : stamp.victory
     if (!won(result)) this.currentState = 'lost'
     this.stamp_t.text = [...(Lang.result_stamps[result.res ?? usual] ?? '')].join(' ')
-    this.fit()
-    this.oz_evter(app.stage, 'resize', this.fit)
+    this.oz_fit((height) => this.fit(height))
     this.draw_people()
     this.again_b.present = !!battle
     const sound = { name: won(result) ? 'victory' : 'defeat', type: SOUND_TYPE.ef }
@@ -75,8 +73,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     this.go_on()
   }
 
-  private fit(): void {
-    const room = Math.min(Math.max(Tools.screen_height - BELOW, LEAST_ROOM), MOST_ROOM)
+  private fit(height: number): void {
+    const room = Math.min(Math.max(height - BELOW, LEAST_ROOM), MOST_ROOM)
     const scale = Math.min(1, (room + 100) / MOST_ROOM)
     this.head_g.height = room
     this.band_g.y = room - BAND_RISE

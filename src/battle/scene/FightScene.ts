@@ -72,8 +72,13 @@ export class FightScene extends widget(skin) implements BattleScene {
   /** The camera is on its way to an attacker, or there. */
   private close_up = false
 
-  private get tall(): number {
-    return Tools.screen_height
+  /** Its height. */
+  private tall = 0
+
+  override pre_init(): void {
+    this.oz_fit((height) => {
+      this.tall = height
+    })
   }
 
   /** An empty field before this background, for whoever leads that side. */

@@ -1,6 +1,5 @@
 import { pace } from '#core/battle/pace'
 import type { Camp } from '#core/battle/record'
-import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
 import { BasicUI } from '#ui/base/BasicUI'
 import { place_of } from '../state/places'
@@ -25,6 +24,13 @@ export class Formations extends BasicUI {
   /** The side that is hers. */
   own: Camp = 1
   private readonly sides = new Map<Camp, Group>()
+  private stage_height = 0
+
+  override pre_init(): void {
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
+  }
 
   show_zhen(camp: Camp, again = camp === 1 ? CYCLE : CYCLE / 2): void {
     const side = this.sides.get(camp) ?? this.addChild(Object.assign(new Group(), { alpha: 0 }))
@@ -47,7 +53,7 @@ export class Formations extends BasicUI {
   }
 
   private add_zhen(side: Group, camp: Camp, slots: readonly number[]): void {
-    const places = slots.map((pos_id) => place_of({ id: camp === 1 ? 1 : -1, pos_id }, Tools.screen_height))
+    const places = slots.map((pos_id) => place_of({ id: camp === 1 ? 1 : -1, pos_id }, this.stage_height))
     const mean = (axis: 'x' | 'y') => places.reduce((sum, place) => sum + place[axis], 0) / places.length
     play_effect(side, RINGS[camp === this.own ? 'own' : 'foe'], { x: mean('x'), y: mean('y'), scale: 2, times: 0 })
   }

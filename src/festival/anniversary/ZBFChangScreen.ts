@@ -42,7 +42,7 @@ export class ZBFChangScreen extends view(skin)<void> {
   private readonly all = by_progress(anniversary_suits())
 
   override init_view(): void {
-    this.oz_fit(() => this.suits.stand(Tools.screen_height - AROUND))
+    this.oz_fit((height) => this.suits.stand(height - AROUND))
     this.list.renderer = ZBSuitRender
     this.bean_ui.set_data(`${itemtype.ITEM}|${OZ_ITEM.znq_xd}`)
     this.oz_evter(this.list, 'itemTap', ({ itemIndex }: ListEvent<SuitCard>) => this.show(itemIndex))

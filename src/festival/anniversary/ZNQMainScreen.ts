@@ -38,7 +38,7 @@ export class ZNQMainScreen extends view(skin)<void> {
 
   override init_view(): void {
     write_upright(this.name_t, Lang.znq_slip)
-    this.oz_fit(() => this.suit.stand(Tools.screen_height - AROUND))
+    this.oz_fit((height) => this.suit.stand(height - AROUND))
     this.suit.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.entries.renderer = ShowcaseEntryRender
     this.oz_evter(this.gift_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZNQ_MAIN_LQ }))

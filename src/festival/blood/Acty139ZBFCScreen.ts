@@ -5,7 +5,6 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { write_upright } from '#ui/text/upright'
 import type { Ware } from '#ui/trade/exchange'
@@ -30,7 +29,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const name = suit?.suit_name ?? ''
     write_upright(this.name_t, name)
     this.kind_t.text = Lang.show_suit
-    this.oz_fit(() => this.suits.stand(Tools.screen_height - AROUND))
+    this.oz_fit((height) => this.suits.stand(height - AROUND))
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))
     this.fresh_cview()

@@ -55,7 +55,7 @@ export class ZNQReviewBook extends view(skin)<YearReview> {
     this.front = { group: this.cover_g }
     this.title_t.text = Lang.znqxd012[2]
     this.cover_t.text = Tools.format(Lang.thirdYear_reviewP0, Lang.thirdYear_reviewP01)
-    this.lay_out()
+    this.oz_fit((height) => this.lay_out(height - ABOVE - BELOW))
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('ZNQMainScreen'))
     this.oz_evter(this.open_b, 'touchTap', () => this.next_click(1))
     this.oz_evter(this.prev_b, 'touchTap', () => this.next_click(-1))
@@ -65,8 +65,7 @@ export class ZNQReviewBook extends view(skin)<YearReview> {
     this.oz_evter(this.book_g, 'touchReleaseOutside', this.touch_end)
   }
 
-  private lay_out(): void {
-    const room = Tools.screen_height - ABOVE - BELOW
+  private lay_out(room: number): void {
     const scale = Math.min(room / HEIGHT, (STAGE - 32) / WIDTH)
     this.book_g.scaleX = this.book_g.scaleY = scale
     this.book_g.x = (STAGE - WIDTH * scale) / 2

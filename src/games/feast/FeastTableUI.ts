@@ -1,4 +1,3 @@
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import skin from './FeastTableUI.skin.xml'
 import { Guest } from './Guest'
@@ -33,6 +32,16 @@ export type Mood = 'feast' | 'wait' | 'ill'
 
 export class FeastTableUI extends widget(skin) {
   private seated = ''
+  /** So many have room. */
+  private seats = SEATS.length
+
+  override pre_init(): void {
+    this.oz_fit((height) => {
+      const seats = height < LOW ? FEW : SEATS.length
+      if (seats !== this.seats) this.seated = ''
+      this.seats = seats
+    })
+  }
 
   /** Heroes by their numbers, the host first. They stay seated as long as nothing has changed. */
   seat(heroes: readonly (number | string)[], mood: Mood): void {
@@ -41,10 +50,9 @@ export class FeastTableUI extends widget(skin) {
     this.seated = key
     this.when_ready(() => {
       const { behind_g, before_g } = this
-      const room = Tools.screen_height < LOW ? FEW : SEATS.length
       behind_g.removeChildren()
       before_g.removeChildren()
-      for (const [place, [x, y, size]] of SEATS.slice(0, room).entries()) {
+      for (const [place, [x, y, size]] of SEATS.slice(0, this.seats).entries()) {
         const hero = heroes[place]
         const clip = mood === 'feast' ? (place % 2 ? 'drink' : 'eat') : mood
         if (hero) new Guest(String(hero), x, y, size).join(behind_g, before_g).play(clip)

@@ -56,8 +56,8 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       this,
     )
     this.tab_ui.selectedIndex = Number(this.adata.tab === 'table')
-    this.oz_fit(() => {
-      this.saying.y = Math.max(SPEECH.highest, Tools.screen_height - SPEECH.above)
+    this.oz_fit((height) => {
+      this.saying.y = Math.max(SPEECH.highest, height - SPEECH.above)
     })
     this.fresh_cview()
   }

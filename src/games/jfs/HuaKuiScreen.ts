@@ -27,8 +27,8 @@ export class HuaKuiScreen extends view(skin)<void> {
     const { id = 0, welfare } = house().hkxx_data ?? {}
     const mid = welfare?.mid ?? 0
     this.figure.role_info = { mid }
-    this.oz_fit(() => {
-      this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      this.figure.height = Math.min(TALLEST, height - AROUND)
     })
     this.name_t.text = Tools.get_item_name(itemtype.HERO, mid)
     this.saying.set_data(Lang.queen_greetings)

@@ -54,8 +54,8 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
 
   override init_view(): void {
     const { cards_g } = this
-    this.oz_fit(() => {
-      cards_g.scaleX = cards_g.scaleY = Math.min(1, (Tools.screen_height - AROUND) / cards_g.height)
+    this.oz_fit((height) => {
+      cards_g.scaleX = cards_g.scaleY = Math.min(1, (height - AROUND) / cards_g.height)
     })
     this.oz_evter(this.back_b, 'touchTap', this.quit)
     for (let place = 0; place < 2 * PAIRS; place++) {

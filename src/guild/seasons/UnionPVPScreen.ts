@@ -6,6 +6,7 @@ import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
+import { VerticalLayout } from '#engine/kit/layouts/VerticalLayout'
 import type { Tool } from '#hero/common/ToolRender'
 import type { TabUI } from '#ui/controls/TabUI'
 import { beast_dress, beast_form } from '../state/seasons/beasts'
@@ -53,14 +54,16 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     beast.on_renew = () => this.renew()
     beast.on_team = () => Tools.pop_view('JJCQueAlert', this.war.team)
     super.init_view()
-    if (Tools.screen_height < LOW) this.draw_together()
+    this.oz_fit((height) => this.place_tools(height < LOW))
   }
 
-  private draw_together(): void {
-    this.tools_g.top = 252
+  private place_tools(is_low: boolean): void {
+    this.tools_g.top = is_low ? 252 : 324
     for (const list of [this.left_list, this.right_list]) {
-      list.layout = Object.assign(new TileLayout(), { columns: 2 })
-      list.scaleX = list.scaleY = 0.85
+      list.layout = is_low
+        ? Object.assign(new TileLayout(), { columns: 2 })
+        : Object.assign(new VerticalLayout(), { gap: 4 })
+      list.scaleX = list.scaleY = is_low ? 0.85 : 1
     }
   }
 

@@ -58,8 +58,8 @@ export class ZYYChengScreen extends view(skin)<number> {
     hero_list.renderer = ZYYChengRender
     hero_list.layout = new OZNoLayout()
     this.attr_list.renderer = GainRender
-    this.oz_fit(() => {
-      const room = Tools.screen_height - FIELD.above - FIELD.below
+    this.oz_fit((height) => {
+      const room = height - FIELD.above - FIELD.below
       const scale = Math.min(1, room / FIELD.height)
       Object.assign(field_g, { scaleX: scale, scaleY: scale, y: FIELD.above + (room - scale * FIELD.height) / 2 })
     })

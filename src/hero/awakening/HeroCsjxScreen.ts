@@ -75,8 +75,8 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     this.panels = new Panels<Tab, ShownForm>(this.ui_g, PANELS)
     const owned = asked.mid !== undefined && retrv('HeroProxy').get_hero_by_mid(asked.mid)
     if (owned) retrv('HeroProxy').set_chid(owned)
-    this.oz_fit(() => {
-      const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
+    this.oz_fit((height) => {
+      const scale = Math.min(1, height / FULL_HEIGHT) ** 2
       Object.assign(figure, { scaleX: scale, scaleY: scale, x: (figure.width * (1 - scale)) / 2 })
     })
     this.listen()

@@ -19,8 +19,8 @@ const SHORT = 1e6
 export class HeroHeadUI extends widget(skin) {
   /** On a short stage the figure is smaller, so that its face stays free. */
   override pre_init(): void {
-    this.oz_fit(() => {
-      const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
+    this.oz_fit((height) => {
+      const scale = Math.min(1, height / FULL_HEIGHT) ** 2
       Object.assign(this.mn_lh, { scaleX: scale, scaleY: scale, x: (this.mn_lh.width * (1 - scale)) / 2 })
     })
   }

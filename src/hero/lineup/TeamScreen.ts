@@ -10,7 +10,6 @@ import { ozbottom_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
-import { app } from '#engine/app'
 import { Picture } from '#engine/pictures/Picture'
 import { report } from '#engine/report'
 import { back_to_battle } from '#stage/state/defeat'
@@ -77,8 +76,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     lingyao_list.layout = new OZNoLayout()
     this.fun_list.renderer = ToolRender
     this.ozbottom_ui.set_data(ozbottom_type.mnan)
-    this.fit()
-    this.oz_evter(app.stage, 'resize', this.fit)
+    this.oz_fit((height) => this.fit(height - ABOVE - BELOW))
 
     type_list.present = views.has(SPIRIT_CARD) && Tools.check_fun_open(MODULE_NAME.elf, false)
     type_list.set_list({ data: Lang.h0237.map((txt: string, type: number) => ({ txt, type })) }, this.change_team, this)
@@ -109,9 +107,8 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
-  private fit(): void {
+  private fit(room: number): void {
     const { field_g } = this
-    const room = Tools.screen_height2 - ABOVE - BELOW
     const scale = Math.min(1, room / field_g.height)
     field_g.scaleX = scale
     field_g.scaleY = scale

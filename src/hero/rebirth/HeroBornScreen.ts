@@ -65,8 +65,8 @@ export class HeroBornScreen extends view(skin)<{ type?: number | undefined; id?:
     ]
     back_ui.set_title(Tools.format(Lang.heroborn01, this.type_name))
     back_ui.add_sm_btn(isHero ? sm_type.rebrith : sm_type.elfrebrith)
-    this.oz_fit(() => {
-      units_g.scaleX = units_g.scaleY = Math.min(LARGEST, (Tools.screen_height - TAKEN) / units_g.height)
+    this.oz_fit((height) => {
+      units_g.scaleX = units_g.scaleY = Math.min(LARGEST, (height - TAKEN) / units_g.height)
     })
     this.tab_ui.visible = isHero
     this.tab_ui.set_list({ data: tabs, width: 180 }, () => this.fresh_cview({ zstype: DONE }))

@@ -76,11 +76,15 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     back_ui.add_sm_btn(sm_type.skin)
     this.oz_evter(back_ui.back_b, 'touchTap', this.check_save)
     if (!hero) return
-    const scale = FIGURE_SCALE * Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
-    this.xx_ui.scaleX = scale
-    this.xx_ui.scaleY = scale
-    this.xx_ui.x = (this.xx_ui.width * (1 - scale)) / 2
-    this.xx_ui.y += Math.max(0, Tools.screen_height - FULL_HEIGHT)
+    const { xx_ui } = this
+    const { y } = xx_ui
+    this.oz_fit((height) => {
+      const scale = FIGURE_SCALE * Math.min(1, height / FULL_HEIGHT) ** 2
+      xx_ui.scaleX = scale
+      xx_ui.scaleY = scale
+      xx_ui.x = (xx_ui.width * (1 - scale)) / 2
+      xx_ui.y = y + Math.max(0, height - FULL_HEIGHT)
+    })
     this.bg_p.source = Tools.get_bb_res(
       'fzbg',
       0,

@@ -63,6 +63,7 @@ export class BasicBgUI extends widget(skin) implements Mediator {
   /** Only the scene and the figure are seen. */
   is_viewing = false
   private c_data: BasicBgParam | undefined
+  private stage_height = 0
 
   /** The place of the chosen head, from 1. */
   get basic_sel(): number {
@@ -75,6 +76,9 @@ export class BasicBgUI extends widget(skin) implements Mediator {
 
   override pre_init(): void {
     this.mn_list.renderer = BasicBgTXRender
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
     this.intro_g.visible = !Tools.shh
     this.oz_evter(this.mn_list, 'itemTap', this.mn_click)
     this.oz_evter(this.mn_scroll, 'changeEnd', () => this.strip?.more?.())
@@ -98,7 +102,7 @@ export class BasicBgUI extends widget(skin) implements Mediator {
       const { bg_src, c_mn, isbottom, jjtype, above = 0 } = param
       this.currentState = isbottom ? '' : 'alone'
       this.bg_p.source = bg_src
-      const floor = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2 - above)
+      const floor = Math.min(HIGHEST_FLOOR, (this.stage_height - LOW_SCREEN) / 2 - above)
       this.floor_g.bottom = is_small(c_mn) ? floor + STOOL : floor
       this.guanshang_t.text = has_voice(c_mn) ? Lang.stage_whisper : Lang.stage_view
       this.mn_p.change_data(c_mn, { skin: c_mn.use_skin })

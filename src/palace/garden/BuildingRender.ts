@@ -21,8 +21,8 @@ const TALLEST = 540
 /** A building of the imperial garden, with what has grown there. Two rows of them fit every screen. */
 export class BuildingRender extends row(skin)<GardenBuilding> {
   override init_render(): void {
-    this.oz_fit(() => {
-      this.height = Math.min(TALLEST, (Tools.screen_height - AROUND) / 2)
+    this.oz_fit((height) => {
+      this.height = Math.min(TALLEST, (height - AROUND) / 2)
     })
     this.oz_evter(this.house_g, 'touchTap', () => this.visit())
     this.oz_evter(this.send_b, 'touchTap', () => this.data && Tools.pop_view('YHYuanZpAlert', this.data.building))

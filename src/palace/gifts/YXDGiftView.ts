@@ -34,6 +34,7 @@ export class YXDGiftView extends popup(skin)<Person> {
   static override readonly oz_support = () => ['api.GONGDOUITEM']
 
   private was_unfit = false
+  private stage_height = 0
 
   private get who(): Person {
     return person_of(this.adata) ?? this.adata
@@ -48,6 +49,9 @@ export class YXDGiftView extends popup(skin)<Person> {
     this.was_unfit = this.is_unfit
     if (BUSY.ill(this.who)) this.alert_title_t.text = Lang.queen_cure
     this.paged.list.renderer = YXDGiftRender
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
     this.oz_mediator(on_notices({ [OZ_NOTICE.SCDJ_OVER]: fresh, [OZ_NOTICE.ITEM_NUM_CHANGED]: fresh }))
     this.oz_evter(this.treasure_b, 'touchTap', () =>
       go({ to: 'BaoJuMainAlert', enter: () => Tools.pop_view('BaoJuMainAlert', this.who) }),
@@ -61,7 +65,7 @@ export class YXDGiftView extends popup(skin)<Person> {
     treasure_b.present = is_grown(c_mn) && !is_member(c_mn)
     set_tishi(treasure_b, Tools.get_tishi(palace_dots.treasures))
     const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
-    this.paged.height = Math.min((items.length || NOTE) * ROW, Tools.screen_height - AROUND)
+    this.paged.height = Math.min((items.length || NOTE) * ROW, this.stage_height - AROUND)
     if (this.was_unfit && !this.is_unfit) this.close_self()
     else this.paged.set_data(items.map((cid) => ({ cid, c_mn, num: Tools.get_item_num(cid) })))
   }

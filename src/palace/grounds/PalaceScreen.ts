@@ -10,7 +10,6 @@ import { ozbottom_type, tween_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { app } from '#engine/app'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { go, is_built, is_locked, scene } from '#ui/base/ways'
@@ -41,6 +40,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
   static override readonly oz_support = () => ['api.HY_DISTRICT', 'api.JFENGAWARD', `data.${OZ_NETS.CS_HOUGONG_INFO}`]
 
   override screen_all = true
+  private stage_height = 0
 
   override init_view(): void {
     const { palace_list, cxgsj_btn } = this
@@ -52,10 +52,12 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.oz_evter(cxgsj_btn, 'touchTap', () => go(scene('CXGongScreen')))
     this.oz_tween(cxgsj_btn, { type: tween_type.customize, param: { type: 'btnshake', loop: true } })
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
-    this.oz_evter(app.stage, 'resize', this.fresh_list)
     this.addChild(petals())
     this.oz_mediator(this)
-    this.fresh_list()
+    this.oz_fit((height) => {
+      this.stage_height = height
+      this.fresh_list()
+    })
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
@@ -114,13 +116,13 @@ export class PalaceScreen extends view(skin) implements Mediator {
 
   private place_houses(palace: number): void {
     const rows = palace ? FURTHER : MAIN
-    const { low, size, names } = along_road(Tools.screen_height2, rows)
+    const { low, size, names } = along_road(this.stage_height, rows)
     this.currentState = palace ? 'further' : ''
     for (const key of KEYS) this.button(key).visible = rows.some((row) => key in row)
     for (const [key, y] of names)
       Object.assign(this.button(key), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })
     // the courts are drawn where the houses stand; a further palace leaves the first row to the sky
-    const feet = along_road(Tools.screen_height2, MAIN).names.map(([, y]) => Math.round(y))
+    const feet = along_road(this.stage_height, MAIN).names.map(([, y]) => Math.round(y))
     const courts = [...new Set(feet)].slice(palace ? 1 : 0)
     this.bg_p.source = `palacebg${palace}_jpg${AppConfig.get_time_wish()}|feet:${courts}`
   }

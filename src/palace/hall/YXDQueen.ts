@@ -56,6 +56,8 @@ export class YXDQueen extends view(skin) {
     return shown()
   }
 
+  private stage_height = 0
+
   override init_view(): void {
     const taps = [
       [this.back_ui.back_b, () => this.back_click()],
@@ -71,6 +73,9 @@ export class YXDQueen extends view(skin) {
     ] satisfies [unknown, (who: ConsortRecord) => unknown][]
     for (const [part, tap] of taps)
       this.oz_evter(part, 'touchTap', () => (this.c_mn ? tap(this.c_mn) : this.back_click()))
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
     this.scdj_list.renderer = SCDJRender
     this.state_list.renderer = StateRender
     this.back_ui.btitle = Tools.shh ? Lang.tylistbtn3 : Lang.yxdbt3
@@ -116,7 +121,7 @@ export class YXDQueen extends view(skin) {
 
   private fresh_scdj_lsit(who: ConsortRecord): void {
     const rows = effect_rows(who)
-    const room = Tools.screen_height - AROUND_EFFECTS - (this.link_ui.present ? this.link_ui.height : 0)
+    const room = this.stage_height - AROUND_EFFECTS - (this.link_ui.present ? this.link_ui.height : 0)
     this.scdj_s.maxHeight = room
     Object.assign(this.scdj_list.layout ?? {}, { columns: rows.length * EFFECT > room ? 2 : 1 })
     this.scdj_list.data = rows

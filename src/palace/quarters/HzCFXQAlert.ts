@@ -20,8 +20,8 @@ export class HzCFXQAlert extends popup(skin)<{ hz: readonly ChildRecord[]; name?
     if (name) personal_title(this.alert_title_t, Tools.format(Lang.child_heirs, name))
     else this.alert_title_t.text = Lang.child_titled
     this.paged.list.renderer = HzCFRender
-    this.oz_fit(() => {
-      this.paged.height = Math.min((hz.length || FEWEST) * ROW, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      this.paged.height = Math.min((hz.length || FEWEST) * ROW, height - AROUND)
     })
     this.paged.set_data(hz)
   }

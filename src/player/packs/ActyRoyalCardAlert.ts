@@ -24,8 +24,8 @@ export class ActyRoyalCardAlert extends popup(skin)<undefined> {
   static override readonly oz_support = () => ['api.ZZHK_AWARD', `data.${OZ_NETS.CS_ZZHK_INFO}`]
 
   override init_view_by_type(): void {
-    this.oz_fit(() => {
-      this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      this.body_g.height = Math.min(TALLEST, height - AROUND)
     })
     this.oz_evter(this.claim_b, 'touchTap', this.claim)
     this.fresh_cview()

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './XSHLView.skin.xml'
 
@@ -22,8 +21,8 @@ export class XSHLView extends popup(skin)<undefined> {
     const showcases = activities.showcases()
     const pick = showcases.findIndex(({ id }) => activities.has_gift(id))
     this.shown = Math.max(0, pick)
-    this.oz_fit(() => {
-      this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      this.body_g.height = Math.min(TALLEST, height - AROUND)
     })
     this.tab_ui.set_list(
       { data: showcases.map(({ libao_name }, type) => ({ type, txt: libao_name })) },

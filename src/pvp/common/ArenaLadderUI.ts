@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { app } from '#engine/app'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
@@ -61,7 +60,6 @@ export class ArenaLadderUI extends widget(skin) {
     this.oz_evter(this.yj_b, 'touchTap', () => act(this.look?.fight_all))
     for (const part of [this.words_t, this.words_b]) this.oz_evter(part, 'touchTap', () => act(this.look?.edit_words))
     this.oz_interval(this.count_down, this, 1000)
-    this.oz_evter(app.stage, 'resize', () => this.look && this.show(this.look))
   }
 
   /** Where she has scrolled to stays, unless these are others than before. */

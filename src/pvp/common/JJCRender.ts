@@ -62,13 +62,20 @@ const TITLE = 30
 const CHIN = 0.62
 
 export class JJCRender extends row(skin)<LadderCard> {
+  /** What the stage has for a card. */
+  private room = 0
+
   override init_render(): void {
+    this.oz_fit((height) => {
+      this.room = height - AROUND
+      if (this.data) this.fit(this.data)
+    })
     this.oz_evter(this.tz_b, 'touchTap', () => act(this.data?.challenge))
   }
 
   private fit({ lower = 0 }: LadderCard): void {
     const { figure, figure_g, mask_t } = this
-    this.height = Math.min(TALLEST_CARD, Tools.screen_height - AROUND - lower)
+    this.height = Math.min(TALLEST_CARD, this.room - lower)
     figure.tall = Math.min(TALLEST, this.height - BESIDE)
     mask_t.size = Math.min(LARGEST_MARK, figure.tall / 2)
     mask_t.bottom = FEET + figure.tall / 5

@@ -45,8 +45,8 @@ export class TongPaoScreen extends view(skin) {
     this.foods.pager.page_t.textColor = colors.ivory
     Object.assign(this.foods.none_g, { top: -HIGHER, bottom: HIGHER })
     this.letter_b.visible = this.request_b.visible = false
-    this.oz_fit(() => {
-      const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.oz_fit((height) => {
+      const tall = Math.min(TALLEST, height - AROUND)
       for (const figure of [this.own, this.other]) {
         figure.stand(tall)
         figure.height = tall

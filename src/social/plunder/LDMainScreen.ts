@@ -46,8 +46,8 @@ export class LDMainScreen extends view(skin)<{ revenge?: boolean } | undefined> 
     const { title_ui } = this
     title_ui.btitle = Lang.ld138
     title_ui.add_sm_btn('plunder')
-    this.oz_fit(() => {
-      this.hero_p.bottom = Math.min(GROUND, Tools.screen_height - PLATE_AND_FIGURE)
+    this.oz_fit((height) => {
+      this.hero_p.bottom = Math.min(GROUND, height - PLATE_AND_FIGURE)
     })
     const taps = [
       [title_ui, this.back],

@@ -1,7 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { retrv } from '#core/facade/proxies'
-import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -39,8 +38,8 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
   protected abstract leave(): void
 
   override init_view(): void {
-    this.oz_fit(() => {
-      this.stage_g.bottom = this.sheet_g.height = Math.min(SHEET, Tools.screen_height - ABOVE)
+    this.oz_fit((height) => {
+      this.stage_g.bottom = this.sheet_g.height = Math.min(SHEET, height - ABOVE)
     })
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
     this.oz_evter(this.select_list, 'itemTap', ({ item }: ListEvent<Slot>) => item && this.slot_tapped(item))

@@ -10,7 +10,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { get_color } from '#core/tools/guardian_look'
-import { screen } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { all_gains, GainRender } from '#hero/common/GainRender'
@@ -29,6 +28,8 @@ import skin from './GuardJSScreen.skin.xml'
 
 type Beast = Row<'GUARD'>
 
+/** On a higher stage the beast is no wider than on this one. */
+const USUAL = 1280
 const WHEEL = { ew: 60, rad: 614, gap: Math.PI / 9, gapx: 200 }
 /** How the beasts stand on the wheel: who assists, who can be unlocked, who is here, and the others. */
 const ORDER = { assists: 500, ready: 400, owned: 300, other: 200 }
@@ -59,6 +60,10 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.beasts = ApiTool.getAPI('GUARD').toSorted((a, b) => place_of(b) - place_of(a))
     color_list.renderer = GSSRender
     this.add_list.renderer = GainRender
+    const top = Number(this.figure_g.top)
+    this.oz_fit((height) => {
+      this.figure_g.top = top + Math.max(0, height - USUAL)
+    })
     const wheel = new OZDiskLayout(wheel_s, {
       ...WHEEL,
       en: this.beasts.length,
@@ -100,7 +105,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.fresh_info(beast)
   }
 
-  /** On a high stage it is no wider than on others. What she has saved in its wardrobe may be answered here. */
+  /** What she has saved in its wardrobe may be answered here. */
   private stand(id: number): void {
     const { figure_g } = this
     const temple = retrv('TempleProxy')
@@ -111,7 +116,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.standing = look
     const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin, cloth_dress })
     figure_g.removeChildren()
-    figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: screen.screen_dif, bottom: 0 }))
+    figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: 0, bottom: 0 }))
   }
 
   private fresh_wheel(): void {

@@ -50,9 +50,9 @@ export class GuardScreen extends view(skin)<GuardParam | undefined> {
     equip_list.renderer = GuardEquipIconUI
     secret_list.renderer = ShenJueRender
     const icons = ApiTool.getAPI('BEAST_EQUIP').length
-    this.oz_fit(() => {
-      this.currentState = is_low() ? 'low' : ''
-      const rows = Math.floor((Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)) / ICON)
+    this.oz_fit((height) => {
+      this.currentState = is_low(height) ? 'low' : ''
+      const rows = Math.floor((height - (is_low(height) ? AROUND_LOW : AROUND)) / ICON)
       if (equip_list.layout instanceof TileLayout) equip_list.layout.columns = Math.ceil(icons / rows)
     })
     title_ui.add_sm_btn(sm_type.guardian)

@@ -10,7 +10,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
-import { app } from '#engine/app'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ToolRender } from '#hero/common/ToolRender'
 import { player_dots } from '#player/state/dots'
@@ -74,8 +73,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   override init_view(): void {
     const { stage_list, chapter_list, diff_ui } = this
     this.oz_mediator(this)
-    this.oz_evter(app.stage, 'resize', this.fit)
-    this.fit()
+    this.oz_fit((height) => this.fit(height))
     stage_list.renderer = FubenStageRender
     stage_list.layout = this.road
     chapter_list.renderer = TabRender
@@ -93,8 +91,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   }
 
   /** On a stage that is higher than the map, it stands at the foot, and the chapters above it. */
-  private fit(): void {
-    this.map_s.top = Math.max(HEAD, Tools.screen_height2 - this.map_s.bottom - this.map_p.height)
+  private fit(height: number): void {
+    this.map_s.top = Math.max(HEAD, height - this.map_s.bottom - this.map_p.height)
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */

@@ -38,6 +38,9 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     const { chapter_list, stage_list, title_ui } = this
     chapter_list.renderer = TabRender
     stage_list.renderer = HYDramaStageRender
+    this.oz_fit((height) => {
+      this.host_p.visible = !is_low(height)
+    })
     title_ui.add_sm_btn('huangyu_drama')
     this.oz_mediator(this)
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('HYMainScreen'))
@@ -94,7 +97,6 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     const open = retrv('HYProxy').chapter
     this.cur_chapter = chapter
     this.scene_p.source = `scene-${this.place}_jpg`
-    this.host_p.visible = !is_low()
     this.host_p.source = Tools.get_mn_res(this.host, 'dh')
     this.stage_list.data = this.stages
     this.chapter_list.data = Array.from({ length: last_chapter() }, (_, before) => ({

@@ -46,6 +46,14 @@ export class ActyTeamRoleScreen extends GrowingScreen {
   protected readonly explanation = sm_type.act_zudui_cmwd_type
 
   private figure: CareerFigure | undefined
+  private stage_height = 0
+
+  override init_view(): void {
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
+    super.init_view()
+  }
 
   protected cards(): IconCellData[] {
     return careers().map((career) => {
@@ -85,7 +93,7 @@ export class ActyTeamRoleScreen extends GrowingScreen {
 
   private draw_figure(id: number, level: number): void {
     const { figure_g } = this.companion
-    const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
+    const room = this.stage_height - Number(figure_g.top) - Number(figure_g.bottom)
     this.figure ??= figure_g.addChild(new CareerFigure())
     this.figure.x = MIDDLE
     this.figure.y = room

@@ -27,7 +27,7 @@ const LOW_FIGURE = { y: 136, scale: 0.13 }
 const RIDER = 0.87
 /** A stage below this height leaves the seats less room. */
 const LOW = 1180
-export const is_low = (): boolean => Tools.screen_height < LOW
+export const is_low = (height: number): boolean => height < LOW
 const LONGEST_SERVER = 10
 /** Where she chooses whom she brings; by default among her heroes. */
 const PICKERS: Readonly<Record<number, 'ActyTeamLDCZSelect' | 'ActyTeamRoleSelect'>> = {
@@ -37,9 +37,13 @@ const PICKERS: Readonly<Record<number, 'ActyTeamLDCZSelect' | 'ActyTeamRoleSelec
 
 export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
   private career: CareerFigure | undefined
+  private low = false
 
   override init_render(): void {
-    if (is_low()) this.currentState = 'low'
+    this.oz_fit((height) => {
+      this.low = is_low(height)
+      this.currentState = this.low ? 'low' : ''
+    })
     this.oz_evter(this.add_b, 'touchTap', this.invite)
     this.oz_evter(this.change_b, 'touchTap', () =>
       Tools.pop_view(PICKERS[retrv('ActyTeamProxy').act_id] ?? 'ActyTeamCZSelect'),
@@ -73,7 +77,7 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
     this.career ??= this.figure_g.addChild(new CareerFigure())
     const { career_info, mount_info, sk_suit_id } = member
     const mount = whole(mount_info?.id)
-    const { y, scale } = is_low() ? LOW_FIGURE : FIGURE
+    const { y, scale } = this.low ? LOW_FIGURE : FIGURE
     const size = mount ? scale * RIDER : scale
     Object.assign(this.career, { x: 104, y, scaleX: size, scaleY: size })
     this.career.show({

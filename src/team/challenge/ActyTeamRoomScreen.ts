@@ -33,6 +33,11 @@ const RECRUIT_REST = 60
 const BY_INVITATION = -1
 /** She may fight while her room ends. */
 const BATTLE = ['FightView', 'FightZDView', 'FightResult2View']
+/** Where the seats stand; on a low stage, right below what the stage is. */
+const TEAM = {
+  usual: { verticalCenter: -82, top: undefined },
+  low: { verticalCenter: undefined, top: 232 },
+}
 const ITEMS = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
 
 const challenge = () => retrv('ActyTeamProxy')
@@ -52,6 +57,7 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private recruit_timer = 0
   private leaving = false
+  private low = false
 
   override init_view(): void {
     const { room_cd, act_id, cur_room_id } = challenge()
@@ -59,10 +65,10 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.scene_p.source = scene_of(act_id)
     this.title_ui.set_personal_title(Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`))
     this.team_list.renderer = ActyTeamRoomRender
-    if (is_low()) {
-      this.team_g.verticalCenter = undefined
-      this.team_g.top = 232
-    }
+    this.oz_fit((height) => {
+      this.low = is_low(height)
+      Object.assign(this.team_g, this.low ? TEAM.low : TEAM.usual)
+    })
     this.item_list.renderer = RoomItemRender
     this.kind_b.present = !is_career
     this.weapon_b.present = !is_career
@@ -100,7 +106,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.start_b.label = owns_room() ? start : is_ready ? withdraw : ready
     set_count(this.awake_b, this.awakenings)
     this.advice_t.text = this.advice()
-    this.advice_g.visible = !!this.advice_t.text && !is_low()
+    this.advice_g.visible = !!this.advice_t.text && !this.low
     this.draw_items()
     this.draw_recruiting()
     if (!challenge().cur_room_id) this.room_over()

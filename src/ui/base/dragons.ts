@@ -22,6 +22,7 @@ export interface DragonPlace {
 
 /** Puts an animation into the container and plays its first clip. */
 function add_dragon(figure: Animation, place: DragonPlace, container: DisplayNode): void {
+  // biome-ignore lint/plugin: whoever says no place has one that is as high as the stage
   const { x = 360, y = screen.screen_height, scale = 1, timeScale = 1, name = '' } = place
   figure.x = x
   figure.y = y

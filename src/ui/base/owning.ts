@@ -1,6 +1,7 @@
 import type { Texture } from 'pixi.js'
 import type { Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
+import { screen } from '#core/tools/screen'
 import type { MotionOptions } from '#core/views/motions'
 import { type FigureWish, type SpineWish, ViewTool, type Widget } from '#core/views/ViewTool'
 import { app } from '#engine/app'
@@ -82,9 +83,10 @@ export function owning<B extends Constructor<Component>>(Base: B) {
       ViewTool.oz_remove(this, listen_type.interval, id)
     }
     /** Shares the height of the stage among its parts: now, and again whenever she turns or unfolds the phone. */
-    oz_fit(share: () => void): void {
-      share()
-      this.oz_evter(app.stage, 'resize', share)
+    oz_fit(share: (height: number) => void): void {
+      const share_now = () => share(screen.screen_height)
+      share_now()
+      this.oz_evter(app.stage, 'resize', share_now)
     }
     /** How many animations it still holds. */
     oz_record(): number {

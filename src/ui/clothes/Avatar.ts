@@ -55,10 +55,14 @@ export class Avatar extends widget(skin) {
 
   private readonly drawn = Object.assign(new Dressed(), { x: WIDTH / 2, y: HEIGHT })
   private fit = true
+  private stage_height = STAGE
 
   override pre_init(): void {
     this.drawn.scaleX = this.drawn.scaleY = HEIGHT / FIGURE
-    this.lay_out()
+    this.oz_fit((height) => {
+      this.stage_height = height
+      this.lay_out()
+    })
   }
 
   /** From now on she is that tall. */
@@ -174,9 +178,9 @@ export class Avatar extends widget(skin) {
   }
 
   private lay_out(): void {
-    const scale = this.fit ? Math.max(Tools.screen_height / STAGE, 0.82) : 1
+    const scale = this.fit ? Math.max(this.stage_height / STAGE, 0.82) : 1
     const { tall, foot } = this.tall ? this : { tall: HEIGHT * scale, foot: FOOT * scale }
-    if (!this.tall) this.height = this.fit ? Tools.screen_height : STAGE
+    if (!this.tall) this.height = this.fit ? this.stage_height : STAGE
     this.feet_g.bottom = foot
     this.g_g.scaleX = this.g_g.scaleY = tall / HEIGHT
   }

@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import { pet_rang } from '#core/names/wardrobe'
 import type { ShownPet } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { on_hold } from '#ui/base/on_hold'
 import { widget } from '#ui/base/view'
@@ -20,6 +21,13 @@ export class PetUI extends widget(skin) {
   /** Where in the pet the finger holds it. */
   private grip: { x: number; y: number } | null = null
   private movable = false
+  private stage_height = 0
+
+  override pre_init(): void {
+    this.oz_fit((height) => {
+      this.stage_height = height
+    })
+  }
 
   show({ pet_id, position: { x, y, scale } }: ShownPet): void {
     this.pet_id = pet_id
@@ -55,7 +63,7 @@ export class PetUI extends widget(skin) {
   /** Its place as the server keeps it: "x|y|scale". */
   get place(): string {
     const usual = retrv('ClothesProxy').get_pet_dft_pos(this.pet_id)
-    const x = Math.floor(this.x * Math.max(Tools.screen_height / 1280, 0.85))
+    const x = Math.floor(this.x * Math.max(this.stage_height / 1280, 0.85))
     return [x || usual.x, this.y || usual.y, this.pet_g.scaleX].join('|')
   }
 
@@ -63,7 +71,7 @@ export class PetUI extends widget(skin) {
   move_to(x: number, y: number): void {
     const { parent } = this
     const first = this.onStage && parent?.toLocal(0, 0)
-    const last = this.onStage && parent?.toLocal(720, Tools.screen_height2 - FOOT)
+    const last = this.onStage && parent?.toLocal(720, app.stage.height - FOOT)
     if (!first || !last) {
       this.x = x
       this.y = y

@@ -1,5 +1,4 @@
 import { chance } from '#core/chance'
-import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { ViewTool } from '#core/views/ViewTool'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -48,10 +47,14 @@ const known = (fields: GuideAniComponent['cparam'] = {}): object =>
   Object.fromEntries(Object.entries(fields).filter(([name, value]) => FIELDS.has(name) && value !== undefined))
 
 /** Fills the screen and turns around its middle. */
-export const screen_place = (): object => {
-  const height = Tools.screen_height
-  return { width: STAGE, height, anchorX: STAGE / 2, anchorY: height / 2, x: STAGE / 2, y: height / 2 }
-}
+export const screen_place = (height: number): object => ({
+  width: STAGE,
+  height,
+  anchorX: STAGE / 2,
+  anchorY: height / 2,
+  x: STAGE / 2,
+  y: height / 2,
+})
 
 /** Seven star dots at random places, which show their numbers one after the other. */
 const DOTS = 7
@@ -112,7 +115,7 @@ class Parser {
   }
 
   private group(fills = false, mask?: Settings['mask']): Group {
-    const group = Object.assign(new Group(), fills && screen_place())
+    const group = Object.assign(new Group(), fills && screen_place(this.view.height))
     if (mask) group.clip = { x: mask[0], y: mask[1], width: mask[2], height: mask[3] }
     return group
   }

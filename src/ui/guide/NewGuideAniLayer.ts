@@ -1,5 +1,4 @@
 import { GuideAniActionKind } from '#core/names/views'
-import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
 import { report } from '#engine/report'
@@ -46,12 +45,7 @@ export class NewGuideAniLayer extends BasicUI {
   private playing = false
 
   override pre_init(): void {
-    this.fit()
-    this.oz_evter(app.stage, 'resize', this.fit)
-  }
-
-  private fit(): void {
-    Object.assign(this, screen_place())
+    this.oz_fit((height) => void Object.assign(this, screen_place(height)))
   }
 
   /** Shows a page from its beginning, or without its first entries. `ended` is called once, with the page's id. */

@@ -10,7 +10,6 @@ import { empress, shown_clothes } from '#core/tools/dress'
 import { EMPRESS } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
-import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
@@ -88,9 +87,8 @@ export class HomeSceneUI extends widget(skin) {
   override pre_init(): void {
     const blow = this.oz_tween(this.wind, { loop: true, onChange: this.drift, onChangeObj: this })
     blow.to({ by: DRIFT }, (DRIFT / SPEED) * 1000)
-    this.oz_evter(app.stage, 'resize', this.fit)
     // First, since a pet is kept on the stage as it is placed.
-    this.fit()
+    this.oz_fit((height) => this.fit(height))
     this.fresh_scene()
     void this.check_by_show()
   }
@@ -157,8 +155,7 @@ export class HomeSceneUI extends widget(skin) {
     villa.role_walk()
   }
 
-  private fit(): void {
-    const height = Tools.screen_height2
+  private fit(height: number): void {
     const lack = Math.max(0, SCENE - height)
     for (const picture of [this.bg_p, this.front_p, this.front2_p]) {
       picture.bottom = -lack * AT_FOOT

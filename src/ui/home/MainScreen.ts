@@ -12,7 +12,6 @@ import { empress } from '#core/tools/dress'
 import { day_task_fields } from '#core/tools/jumps'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
-import { app } from '#engine/app'
 import { attempt } from '#engine/attempt'
 import type { Point } from '#engine/display/layout'
 import type { List } from '#engine/kit/List'
@@ -67,8 +66,7 @@ const OFFER_CLOSE = 144
 const AROUND_COLUMN = 456
 
 /** Offers move together when all of them can be seen that way; else the column scrolls, and half of the next one shows. */
-function column_gap(offers: number): number {
-  const room = Tools.screen_height2 - AROUND_COLUMN
+function column_gap(offers: number, room: number): number {
   const step = (room - OFFER_SHOWN) / (offers - 1)
   if (step >= OFFER_CLOSE) return Math.min(0, step - OFFER)
   const whole = room - OFFER_SHOWN / 2
@@ -120,6 +118,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   static override readonly oz_dragon = () => [empress()]
 
   override screen_all = true
+  private stage_height = 0
   /** The lists are drawn anew with the next frame. */
   private waiting_draw = false
   /** The events that have called her; nothing until what they need is there. */
@@ -136,10 +135,12 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     for (const list of [this.view_list, this.more_list, this.lb_list]) this.oz_evter(list, 'itemTap', this.view_click)
     this.oz_evter(this.show_b, 'touchTap', () => this.show_more(this.behind))
     this.oz_evter(this.aside_p, 'touchBegin', this.hide_more_g)
-    this.oz_evter(app.stage, 'resize', this.fresh_lists)
     this.oz_interval(this.fresh_hour, this, MINUTE)
     this.oz_mediator(this)
-    this.fresh_lists()
+    this.oz_fit((height) => {
+      this.stage_height = height
+      this.fresh_lists()
+    })
     this.open_pop_data(this.adata)
     this.oz_time(this.begin, this, FIRST_FRAME)
   }
@@ -238,7 +239,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     this.waiting_draw = false
     if (this.met !== undefined) this.meet_events()
     const rail = everyday()
-    const room = Tools.screen_height2 - AROUND
+    const room = this.stage_height - AROUND
     Object.assign(this.view_list.layout ?? {}, { gap: Math.min(0, room / RAIL - ENTRY) })
     this.view_list.data = rail.slice(0, RAIL)
     this.behind = [...rail.slice(RAIL), ...further()]
@@ -246,7 +247,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     set_tishi(this.show_b, this.behind.some(has_dot), CORNER)
     this.rail_g.visible = rail.length + this.behind.length > 0
     const column = [...offers(), ...festivities(), ...events()]
-    Object.assign(this.lb_list.layout ?? {}, { gap: column_gap(column.length) })
+    Object.assign(this.lb_list.layout ?? {}, { gap: column_gap(column.length, this.stage_height - AROUND_COLUMN) })
     this.lb_list.data = column
     this.acty_g.set_data(banners())
     this.tab_ui.fresh_tab()

@@ -8,7 +8,6 @@ import { OZ_TAG } from '#core/names/tags'
 import { noticeUItype, ozbottom_type } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
-import { app } from '#engine/app'
 import { view } from '#ui/base/view'
 import { go } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
@@ -43,13 +42,16 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
 
   override screen_all = true
   private readonly pssbs = BUILDINGS
+  private stage_height = 0
 
   override init_view(): void {
     this.ozbottomui.set_data(ozbottom_type.risk)
     for (const each of this.pssbs) this.oz_evter(this.button(each), 'touchEnd', () => this.btn_click(each))
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
-    this.oz_evter(app.stage, 'resize', this.fit)
-    this.fit()
+    this.oz_fit((height) => {
+      this.stage_height = height
+      this.fit()
+    })
     this.addChild(petals())
     this.oz_mediator(this)
     this.oz_interval(this.fresh_hour, this, MINUTE)
@@ -129,7 +131,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
 
   /** The city on this stage and at this hour. */
   private fit(): void {
-    const height = Tools.screen_height2
+    const { stage_height: height } = this
     const { low, size, names } = along_road(height)
     for (const [key, y] of names)
       Object.assign(this.button({ key }), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })

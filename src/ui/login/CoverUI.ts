@@ -4,8 +4,6 @@ import { oz_get_opt, text_opt } from '#core/config/options'
 import { OZ_TAG } from '#core/names/tags'
 import { branding } from '#core/tools/branding'
 import { first_of } from '#core/tools/exists'
-import { screen } from '#core/tools/screen'
-import { app } from '#engine/app'
 import { widget } from '#ui/base/view'
 import skin from './CoverUI.skin.xml'
 
@@ -36,16 +34,17 @@ function title_place(): Record<string, number> | undefined {
 /** The palace by night, and above it the game's title, as large as the stage allows. */
 export class CoverUI extends widget(skin) {
   private room = 0
+  private stage_height = SCENE
 
   override pre_init(): void {
     const place = title_place()
     this.bg_p.source = cover()
     this.logo.source = AppConfig.OZTag === OZ_TAG.PF_nebula ? 'gamebtijwflj_png' : branding.get_channel_logo(true)
     if (place) Object.assign(this.logo, { horizontalCenter: null }, place)
-    else {
-      this.oz_evter(app.stage, 'resize', this.fit)
-      this.fit()
-    }
+    this.oz_fit((height) => {
+      this.stage_height = height
+      if (!place) this.fit()
+    })
   }
 
   /** The title begins below this height. */
@@ -55,11 +54,11 @@ export class CoverUI extends widget(skin) {
   }
 
   private fit(): void {
-    const lack = Math.max(0, SCENE - screen.screen_height2)
+    const lack = Math.max(0, SCENE - this.stage_height)
     const top = Math.max(this.room, 60 - lack / 10)
     const scale = Math.min(1, (ROOF - lack * (1 - AT_FOOT) - top) / this.logo.height)
     this.bg_p.bottom = -lack * AT_FOOT
-    this.bg_p.height = Math.max(SCENE, screen.screen_height2)
+    this.bg_p.height = Math.max(SCENE, this.stage_height)
     this.logo.top = top
     this.logo.scaleX = scale
     this.logo.scaleY = scale

@@ -1,4 +1,3 @@
-import { screen } from '#core/tools/screen'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -22,10 +21,12 @@ const runs = ({ title, text, textColor = colors.ink }: Section): TextRun[] => [
 
 /** A window to read in: sections that scroll when they are longer than the stage. */
 export class SectionsAlert<P = undefined> extends popup(skin)<P> {
-  /** Fills the window. */
+  /** Fills the window, once. */
   protected show(title: string, sections: readonly Section[]): void {
     this.alert_title_t.text = title
     this.str_t.textFlow = sections.flatMap((section, index) => [...(index ? [{ text: '\n\n' }] : []), ...runs(section)])
-    this.text_s.maxHeight = screen.screen_height - FRAME
+    this.oz_fit((height) => {
+      this.text_s.maxHeight = height - FRAME
+    })
   }
 }

@@ -122,8 +122,10 @@ export class StartScreen extends view(skin) {
     const age = rated_age()
     this.levelIcon.visible = age > 0
     this.age_t.text = `${age}+`
-    this.c_g.top = screen.sy
-    this.c_g.bottom = screen.sbottom
+    this.oz_fit(() => {
+      this.c_g.top = screen.sy
+      this.c_g.bottom = screen.sbottom
+    })
     this.btn_list.renderer = MenuRender
     this.oz_tween(this.start_g, { loop: true })
       .to({ scaleX: 0.95, scaleY: 0.95 }, 1000, 'sineBoth')

@@ -60,6 +60,7 @@ export class XxkUI extends BasicUI {
   constructor() {
     super()
     this.width = WIDTH
+    // biome-ignore lint/plugin: whoever has it hangs it up by its foot, or says how high it is
     this.height = Tools.screen_height
     this.touchEnabled = false
   }

@@ -29,7 +29,9 @@ export class TypeWriteUI extends BasicUI {
 
   override pre_init(): void {
     this.width = 720
-    this.height = Tools.screen_height
+    this.oz_fit((height) => {
+      this.height = height
+    })
     this.touchChildren = false
     this.oz_evter(this, 'touchTap', this.show_all)
   }

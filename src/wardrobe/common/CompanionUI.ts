@@ -58,9 +58,9 @@ export class CompanionUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    this.oz_fit(() => {
-      this.currentState = is_low() ? 'low' : ''
-      const room = Tools.screen_height - this.above - (is_low() ? AROUND_LOW : AROUND)
+    this.oz_fit((height) => {
+      this.currentState = is_low(height) ? 'low' : ''
+      const room = height - this.above - (is_low(height) ? AROUND_LOW : AROUND)
       this.choice_g.maxHeight = room
       this.looks_g.maxHeight = room
     })

@@ -1,5 +1,4 @@
 import type { AttrObject } from '#core/battle/attr/keys'
-import { Tools } from '#core/tools/Tools'
 import { GainRender, gains } from '#hero/common/GainRender'
 import { widget } from '#ui/base/view'
 import type { Stages } from '#ui/growth/StagesUI'
@@ -29,7 +28,7 @@ const STEP = { least: 320, most: 340 }
 const GAP = 10
 
 /** On a stage as low as this the page leaves more room for the figure. */
-export const is_low = (): boolean => Tools.screen_height < 1180
+export const is_low = (height: number): boolean => height < 1180
 
 /** One page of something that is raised. */
 export class GrowthPageUI extends widget(skin) {

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -19,7 +18,7 @@ export class TZShowAlert<P = { issk: number }> extends popup(skin)<P> {
   override init_view_by_type(): void {
     const { avatar, band_g, tap_t } = this
     const { x } = band_g
-    this.oz_fit(() => avatar.stand(Math.min(TALLEST, Tools.screen_height - AROUND)))
+    this.oz_fit((height) => avatar.stand(Math.min(TALLEST, height - AROUND)))
     avatar.set_clothes_ids(this.worn)
     band_g.x = -band_g.width
     this.oz_tween(band_g)

@@ -41,8 +41,8 @@ export class BZhuangScreen extends view(skin) {
   }
 
   override init_view(): void {
-    this.oz_fit(() => {
-      const y = Tools.screen_height - this.sheet_g.height + HEM
+    this.oz_fit((height) => {
+      const y = height - this.sheet_g.height + HEM
       const scale = Math.min(1, (y - HEAD) / FIGURE)
       Object.assign(this.figure_g, { y, scaleX: scale, scaleY: scale })
     })

@@ -38,7 +38,7 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
   override init_view(): void {
     const { type_ui, cloth_list, avatar, sheet_g } = this
     const foot = sheet_g.height - HEM
-    this.oz_fit(() => avatar.stand(Math.min(TALLEST, Tools.screen_height - HEAD - foot), foot))
+    this.oz_fit((height) => avatar.stand(Math.min(TALLEST, height - HEAD - foot), foot))
     cloth_list.renderer = ClothCardRender
     this.types = [...new Set(ApiTool.getAPI('CLOTHZHIZUO').map(({ cloth_id }) => slot_of(cloth_id)))]
     const data = this.types.map((type) => ({ txt: slot_name(type), type }))

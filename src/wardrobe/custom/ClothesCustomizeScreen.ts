@@ -49,8 +49,8 @@ export class ClothesCustomizeScreen extends view(skin) {
 
   override init_view(): void {
     const { figure, figure_g, suit_list } = this
-    this.oz_fit(() => {
-      const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
+    this.oz_fit((height) => {
+      const room = height - Number(figure_g.top) - Number(figure_g.bottom)
       figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
     })
     this.stand_g.addChild(figure)

@@ -45,7 +45,7 @@ export class PickScreen extends view(skin)<unknown> {
     this.back_ui.on_explain = explain_draw
     this.back_ui.change_sm_show(true)
     this.back_ui.btitle = Lang.pick_title
-    this.oz_fit(() => this.suits.stand(Math.min(TALLEST, Tools.screen_height - AROUND)))
+    this.oz_fit((height) => this.suits.stand(Math.min(TALLEST, height - AROUND)))
     this.ticket_ui.set_data(`${itemtype.ITEM}|${OZ_ITEM.pick_cloth}`)
     this.coming_b.present = wardrobe().coming_suits.length > 1
     for (const [part, act] of [

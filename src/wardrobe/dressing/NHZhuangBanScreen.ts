@@ -47,6 +47,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   private record_sel = new Set<number>()
   private cards: DressCard[] = []
   private types: readonly number[] = []
+  private stage_height = 0
 
   private get isSk(): number {
     return this.tier_ui.selectedIndex
@@ -102,8 +103,11 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     tier_ui.selectedIndex = tier_ui.present ? tier_of(this.adata?.sindex).isSk : 0
     this.listen()
     wardrobe().check_cloth_tishi()
+    this.oz_fit((height) => {
+      this.stage_height = height
+      this.fit()
+    })
     this.fresh_view()
-    this.oz_fit(() => this.fit())
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: NHZhuangBanScreen.S_NAME })
   }
 
@@ -147,15 +151,15 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
 
   private fit(): void {
     const { left_g, entry_list, sheet_g } = this
-    sheet_g.height = this.dyeing ? SHEET : Math.min(SHEET, SHARE * Tools.screen_height)
-    const scale = Math.min(1, (Tools.screen_height - sheet_g.height - HEAD - 16) / BUTTONS)
+    sheet_g.height = this.dyeing ? SHEET : Math.min(SHEET, SHARE * this.stage_height)
+    const scale = Math.min(1, (this.stage_height - sheet_g.height - HEAD - 16) / BUTTONS)
     for (const side of [left_g, entry_list]) side.scaleX = side.scaleY = scale
     this.stand()
   }
 
   private stand(): void {
     const foot = this.panels_g.touchChildren ? this.sheet_g.height - HEM : FLOOR
-    this.avatar.stand(Math.min(1000, Tools.screen_height - HEAD - foot), foot)
+    this.avatar.stand(Math.min(1000, this.stage_height - HEAD - foot), foot)
   }
 
   private changed(): void {

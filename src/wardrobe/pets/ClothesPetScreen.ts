@@ -27,7 +27,7 @@ export class ClothesPetScreen extends view(skin)<undefined> {
 
   override init_view(): void {
     const { avatar, pet_list } = this
-    this.oz_fit(() => avatar.stand(Tools.screen_height - FLOOR - HEAD, FLOOR))
+    this.oz_fit((height) => avatar.stand(height - FLOOR - HEAD, FLOOR))
     avatar.set_clothes_ids(wardrobe().show_avatar)
     avatar.open_pet_move()
     pet_list.renderer = ClothesPetRender

@@ -47,8 +47,8 @@ export class SpaceZhuangBanScreen extends view(skin) {
     left_list.renderer = right_list.renderer = SpaceBuJianRender
     suit_list.renderer = ClothesCustomizeRender
     this.stand_g.addChild(figure)
-    this.oz_fit(() => {
-      const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
+    this.oz_fit((height) => {
+      const room = height - Number(figure_g.top) - Number(figure_g.bottom)
       figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
       for (const list of [left_list, right_list])
         list.scaleX = list.scaleY = Math.min(1, (room - ROOM) / (COLUMN * CARD))

@@ -31,8 +31,8 @@ export class SpaceWingScreen extends view(skin) {
     const { kind_ui, wearer, companion } = this
     companion.figure_g.top = TOP
     companion.figure_g.addChild(wearer)
-    this.oz_fit(() => {
-      const room = Tools.screen_height - TOP - Number(companion.figure_g.bottom) + BEHIND
+    this.oz_fit((height) => {
+      const room = height - TOP - Number(companion.figure_g.bottom) + BEHIND
       const scale = room / (FIGURE + ABOVE)
       Object.assign(wearer, { x: MIDDLE, y: room, scaleX: scale, scaleY: scale })
     })
