@@ -62,6 +62,21 @@ test('the tip lists only the stars that bring more, and says what she has now', 
   )
 })
 
+test('the tip also lists a star that brings another thing, and says that she has it, though there are fewer', () => {
+  play()
+  const data = [
+    ['type', 'star', 'num', 'extra_item'],
+    [35, 1, 0, '4#617#20'],
+    [35, 2, 0, '4#902#5'],
+    [35, 3, 0, '4#902#5'],
+  ]
+  ApiTool.add_json(JSON.stringify({ data }), 'KFJJCCSJJ')
+  const tip = bonus_tip(3, [{ title: '奖励', from: 1, kind: 35, column: 'extra_item' }])
+  expect(tip.map(({ text }) => text).join('')).toBe(
+    `奖励${Lang.kfjjc421[0]}\n${Lang.kfjjc4012}5\n1星：额外获得通宝券×20\n2星：额外获得武备讲义×5\n`,
+  )
+})
+
 test('a box of the night tells what the stars add to it, which later days do not multiply', () => {
   play()
   const box = (stars: number) => box_of(0, 0, 2, stars).map(({ id, num }) => [id, num])

@@ -139,19 +139,24 @@ function step_of(row: Bonus, column: BonusSection['column']): Step {
   return extra ? { star, num: extra.num, name: get_item_name(extra.type, extra.id) } : { star, num: 0 }
 }
 
-/** The stars that bring more than those before them. */
+/** The stars that bring something else than those before them. */
 function steps({ kind, column }: BonusSection): Step[] {
   const all = bonuses(kind).map((row) => step_of(row, column))
-  return all.filter(({ num }, at) => num > (all[at - 1]?.num ?? 0))
+  return all.filter(({ num, name }, at) => {
+    const before = all[at - 1]
+    return num > 0 && (num !== before?.num || name !== before.name)
+  })
 }
 
 function section_flow(stars: number, section: BonusSection): TextRun[] {
-  const { title, note, from, line = Lang.kfjjc4010 } = section
-  const listed = steps(section)
+  const { title, note, from, kind, column, line = Lang.kfjjc4010 } = section
   const holds = stars >= from
-  const step = listed.findLast(({ star }) => star <= stars)
-  const now = (section.column === 'add' ? step?.name : step?.num) ?? 0
-  const lines = listed.map(({ star, name, num }) => texts.format(line, ...(name ? [star, name, num] : [star, num])))
+  const own = star_bonus(kind, stars)
+  const step = own && step_of(own, column)
+  const now = (column === 'add' ? step?.name : step?.num) ?? 0
+  const lines = steps(section).map(({ star, name, num }) =>
+    texts.format(line, ...(name ? [star, name, num] : [star, num])),
+  )
   const steps_told = [
     { text: `${Lang.kfjjc4012}${now}\n`, style: { textColor: now ? GREEN : RED } },
     { text: `${lines.join('\n')}\n` },
