@@ -401,7 +401,6 @@ export abstract class GuildSeasonScene extends view(skin) {
   /** By day and by night it is another battle. Where this scene has no part in it she is led on. */
   private wait_for_change(): void {
     const end = retrv('Acty2Proxy').get_acty(this.act)?.endTime ?? Infinity
-    this.open_until = end
     leave_at(this, Math.min(end + 1, next_change()), () => {
       if (Tools.s_time > end || !this.goes_on) {
         this.open_until = 0
@@ -412,6 +411,8 @@ export abstract class GuildSeasonScene extends view(skin) {
         for (const request of war_asks(this.act)) Tools.cs_data(request)
       }
     })
+    // The other battle may be fought here as well.
+    this.open_until = end
   }
 
   /** Is there something to do here at this hour? */

@@ -20,8 +20,9 @@ export function leave_with_season(scene: Scene, act: number): void {
   if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(season_asks(act).standing))
 }
 
-/** At that time of the server the scene makes way; a battle that has begun is fought to its end. */
+/** At that time of the server the scene makes way for good; a battle that has begun is fought to its end. */
 export function leave_at(scene: Scene, time: number, make_way: () => void): void {
+  scene.open_until = time
   const leave = (): void => {
     if (Tools.check_view_state('FightView', 'alert')) scene.oz_at(Tools.s_time + BATTLE, leave)
     else make_way()

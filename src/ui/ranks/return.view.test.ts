@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { enter } from '#dev/member/enter'
+import { HOUR, set_phase } from '#dev/server/calendar'
 
 test('back from a player’s page the ranking that she came from is open', async () => {
   const game = await enter('old1')
@@ -84,6 +85,18 @@ test('from a player’s page no way leads back into a season that has ended mean
   await game.open('UnionPVP3Screen')
   await game.settle(4500)
   await game.tap('进入战区', '排行', 'MsjPhRender > tx_ui')
+  await game.pass(95_000)
+  await game.tap('back_b')
+  expect(game.shown[0]).toBe('MainScreen')
+})
+
+test('nor into the hall of a season whose results are no longer shown', async () => {
+  // They are shown for a day, of which a minute is left.
+  const game = await enter('act189_over', {
+    prepare: ({ player, now }) => set_phase(player, 189, 'over', now - 23 * HOUR + 60),
+  })
+  await game.open('JJCKuaFu4ShowScreen')
+  await game.tap('排行', 'MsjPhRender > tx_ui')
   await game.pass(95_000)
   await game.tap('back_b')
   expect(game.shown[0]).toBe('MainScreen')
