@@ -355,11 +355,15 @@ class Manager {
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
   }
 
-  /** From a look aside she comes back to all windows with tabs, pages or a list, else to those that have a `way_back`. */
+  /**
+   * From a look aside she comes back to all windows with tabs, pages or a list, but to no question; else to those that have a
+   * `way_back`.
+   */
   private pops_to_return_to(looks_aside: boolean): Omit<PreloadOrder, 'why'>[] {
     return this._pop_g.children.flatMap(({ name }): Omit<PreloadOrder, 'why'> | [] => {
       const view = this.popedView.get(name)
-      if (!view?.way_back && !(looks_aside && view && has_places(view))) return []
+      const stays = looks_aside && view && !view.asks && has_places(view)
+      if (!view?.way_back && !stays) return []
       // What they were opened with is here already.
       const param = view.way_back ? view.way_back() : news_of(view.adata as Entered['param'])
       return { type: 'view', name, param: param as Entered['param'], left_at: whereabouts_of(view) }

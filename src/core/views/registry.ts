@@ -9,6 +9,7 @@ export interface View extends DisplayNode {
   readonly words_at?: number
   slide_in?(from: number, ms: number): void
   way_back?(): unknown
+  readonly asks?: boolean
   readonly adata?: unknown
   readonly open_until?: number | undefined
   oz_in_cache?(): void

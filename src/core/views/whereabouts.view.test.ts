@@ -5,6 +5,7 @@ import { Rect } from '#engine/display/Rect'
 import { Scroller } from '#engine/kit/Scroller'
 import { TabBar } from '#engine/kit/TabBar'
 import type { Skin } from '#engine/skin/Skin'
+import { AlertView } from '#ui/base/AlertView'
 import { BasicView } from '#ui/base/BasicView'
 import { open_game, pass } from '#ui/base/testing'
 import { LayerManager } from './LayerManager'
@@ -71,8 +72,15 @@ class DebtorsList extends PriceList {
   static override readonly S_NAME = 'DebtorsList'
 }
 
-class Question extends StreetScreen {
+/** What it asks may be long. */
+class Question extends AlertView {
   static override readonly S_NAME = 'Question'
+  static override readonly skin = skin
+  readonly window = new Scroller()
+
+  override init_view(): void {
+    this.addChild(this.window)
+  }
 }
 
 async function go(name: string, param?: object): Promise<void> {
@@ -117,7 +125,7 @@ test.each([
   now = {}
   await go(SHOP)
   for (const name of ['PriceList', 'Question', 'DebtorsList']) {
-    fronts.pop_view(name as AnyView)
+    fronts.pop_view(name as AnyView, { success: () => {} })
     await pass(1000)
   }
   stage.step()

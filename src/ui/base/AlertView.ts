@@ -85,6 +85,12 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     return (this.adata ?? {}) as AlertParam
   }
 
+  /** It has a question, whose price may no longer be true when she comes back from elsewhere: it is not asked again. */
+  get asks(): boolean {
+    const { request, success } = this.wish
+    return !!(request || success)
+  }
+
   override init_view(): void {
     const [backdrop, panel] = this.children
     const simple = this.numChildren === 2
