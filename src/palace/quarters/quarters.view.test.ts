@@ -181,3 +181,18 @@ test('a rest is shortened by several items, and its pop-up goes with it', async 
   expect([before - Tools.get_item_num(2043), palace().get_curr_mn()?.status]).toEqual([3, fz_zt.well])
   expect(game.shown).not.toContain('PalaceJiaSuAlert')
 })
+
+test('a page whose answer names neither its list nor its number is asked for once', async () => {
+  const game = await enter('top1', { answers: { CS_HZS_DATA: {} } })
+  await game.tap(...TO_QUARTERS)
+  const before = game.page.sent(OZ_NETS.CS_HZS_DATA).length
+  for (const tab of ['成家', '在外']) {
+    await game.touch(tab)
+    await game.pass(3000)
+  }
+  const asked = game.page.sent(OZ_NETS.CS_HZS_DATA).slice(before)
+  expect(asked.map(({ type, page }) => [type, page])).toEqual([
+    ['2', '1'],
+    ['3', '1'],
+  ])
+})

@@ -2,10 +2,10 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { may_open } from '#core/net/dispatch'
+import { type Asked, may_open } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -65,18 +65,15 @@ export class Quarters {
     return groups
   }
 
-  init_hzs_data(reply: Replies['SC_HZS_DATA']): void {
-    if (reply.palace_id === undefined) return
+  init_hzs_data(reply: Replies['SC_HZS_DATA'], { request }: Asked<Question<'SC_HZS_DATA'>>): void {
+    const type = Number(request.type ?? reply.type)
+    const is_page = type === 2 || type === 3
+    if (reply.palace_id === undefined && !is_page) return
     const palace = retrv('PalaceProxy')
-    const type = reply.type
-    palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
+    if (reply.palace_id !== undefined) palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
     this.hzs_jiasu_num = reply.free_jiasu ?? this.hzs_jiasu_num
-    if (type === 2 || type === 3) {
-      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && may_open()) this[`hzs_page${type}`] = reply.page
-      this[`hzs_total${type}`] = reply[`total${type}`]
-      this[`hzs_list${type}`][reply.page] = page_of(reply[`info${type}`])
-      if (type === 2) this._fresh_hzs2 = false
-    } else {
+    if (is_page) this.#take_page(type, reply, Number(request.page ?? reply.page) || 1)
+    else {
       for (const kind of [2, 3] as const) {
         this[`hzs_total${kind}`] = reply[`total${kind}`] || 0
         this[`hzs_list${kind}`] = this.#filter ? {} : { 1: page_of(reply[`info${kind}`]) }
@@ -86,6 +83,15 @@ export class Quarters {
     }
     fronts.notice(OZ_NOTICE.UPDATE_HZS)
     palace.pre_start_jy_timer()
+  }
+
+  /** The page that was asked for is here from now on, also where the answer does not name it: nobody asks for it again. */
+  #take_page(type: 2 | 3, reply: Replies['SC_HZS_DATA'], page: number): void {
+    const pages = this[`hzs_list${type}`]
+    if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && may_open()) this[`hzs_page${type}`] = page
+    pages[page] = page_of(reply[`info${type}`])
+    this[`hzs_total${type}`] = reply[`total${type}`] ?? Object.values(pages).flat().length
+    if (type === 2) this._fresh_hzs2 = false
   }
 
   /** Asks who lives here now, if others may have answered a proposal or given a child back. */

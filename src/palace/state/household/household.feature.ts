@@ -44,7 +44,7 @@ export const feature: Feature = {
   },
   command: {
     [OZ_NETS.SC_YXD_DATA]: (reply) => palace().init_yxd_mn_d(reply),
-    [OZ_NETS.SC_HZS_DATA]: (reply) => palace().init_hzs_data(reply),
+    [OZ_NETS.SC_HZS_DATA]: (reply, to) => palace().init_hzs_data(reply, to),
     [OZ_NETS.SC_HOUGONG_INFO]: (reply) => palace().init_hougong_info(reply),
     [OZ_NETS.SC_FZ_NEW]: ({ feizi }) => palace().add_new_fz(feizi),
     [OZ_NETS.SC_HZS_BABY]: (reply) => palace().add_hzs_baby(reply),
