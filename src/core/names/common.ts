@@ -170,7 +170,7 @@ export const OZ_MARK = {
   TOP_TIP_UI: '1', // '0': off
 }
 
-/** Return codes of a server reply; an absent one counts as success. */
+/** Return codes of a server reply; an absent one counts as success. One that is not here, such as 99, ends her login. */
 export const RET = {
   suss: 0,
   undone: -1, // nothing was done, and she is told so

@@ -171,7 +171,7 @@ export interface PlayerRequests {
     zinv_id: Num
     pinli: Num // betrothal gift
     to_id?: Num // whose child it is
-    id?: Num // event id when bargaining again
+    id?: Num // event id when bargaining again, which no view offers yet
   }
   /** Claim a gift from a chat message. */
   CS_CHAT_LIBAO: { gift_id: Num }

@@ -24,7 +24,7 @@ export interface RoleData {
   coop_sid?: number
   /** Her guild, or 0. */
   union_id?: number
-  /** Nothing once the guide is finished. */
+  /** Once the guide is finished it may be missing, or stay as it was. */
   guide?: GuidePosition | null
   acty_qkvip?: { birthday: string; qq: string; phone: string; get_date: number }
   sm_lq_rec?: { login_day: number; lq: number[] }
