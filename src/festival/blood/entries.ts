@@ -11,7 +11,7 @@ import { cs_config, line_of } from '../state/blood/lines'
 import { can_mix } from '../state/blood/mixing'
 import { suit_prize } from '../state/blood/prizes'
 import { form_of, requests_of } from '../state/bloodboss/rules'
-import { chapters_of, hero_feats, is_festival } from '../state/bloodgoods/feats'
+import { hero_feats, is_festival, listed_chapters } from '../state/bloodgoods/feats'
 import { WAITING } from '../state/bloodgoods/waiting'
 
 interface BloodEntry {
@@ -79,7 +79,7 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'story',
     thing: 'page',
     when_over: true,
-    shown: (acty) => chapters_of(acty).some(({ chapter }) => chapter > 0) || hero_feats(acty).length > 0,
+    shown: (acty) => listed_chapters(acty).length > 0 || hero_feats(acty).length > 0,
     dot: WAITING.story,
     enter: ({ act_id }) => Tools.scene_change('MsjAvgScreen', { act_id }),
   },

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { line_of } from '../state/blood/lines'
-import { chapters_of, type HeroFeat, hero_feats, is_festival } from '../state/bloodgoods/feats'
+import { type HeroFeat, hero_feats, is_festival, listed_chapters } from '../state/bloodgoods/feats'
 import { ChapterRender, type ReadableRow } from './ChapterRender'
 import { chapter_row } from './chapters'
 
@@ -26,9 +26,8 @@ export class MsjAvgScreen extends TasksScreen<ReadableRow, { act_id: Id }> {
   protected scene(): TasksScene<ReadableRow> {
     const { act_id } = this.adata
     const acty = line_of(act_id).acty_of(act_id)
-    const chapters = chapters_of(acty).filter(({ chapter }) => chapter > 0)
     const pages = [
-      { txt: Lang.blood_entries.story, rows: chapters.map(chapter_row) },
+      { txt: Lang.blood_entries.story, rows: listed_chapters(acty).map(chapter_row) },
       { txt: Lang.blood_heroes_drawn, rows: hero_feats(acty).map(hero_row) },
     ]
     return {

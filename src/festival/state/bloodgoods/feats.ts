@@ -48,6 +48,9 @@ export const chapters_of = ({ act_id, phase, hhPoint, boxes_id }: Feats): Chapte
     return { ...row, barred, reached: reached && !barred, done: boxes_id.includes(row.chapter) }
   })
 
+/** Those that the page of the story lists. */
+export const listed_chapters = (feats: Feats): Chapter[] => chapters_of(feats).filter(({ chapter }) => chapter > 0)
+
 export type SignDay = With<Row<'ACTY97SIGN'>>
 
 /** Each day has an award for everybody, or for nobles and for who has paid so much. */

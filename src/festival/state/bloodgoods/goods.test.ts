@@ -12,6 +12,7 @@ import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { chapters_of, sign_days } from './feats'
 import { POINTS, tiers_of } from './ranks'
+import { waits } from './waiting'
 
 const TOKEN = 90_000
 const THREAD = 90_002
@@ -61,6 +62,19 @@ test('awards for days wait for the day, for nobility and for money, and come onc
   expect(get_item_num(TOKEN)).toBe(before + 1)
   clock.step(DAY)
   expect(ready().length - free.length).toBe(free.length + 1)
+})
+
+test('the gift for her arrival calls her while the activity runs; afterwards only what she has earned does', () => {
+  visit('act89')
+  ask(main(89))
+  const acty = line().acty_of(89)
+  const called = () => [waits(acty, true), waits(acty, false)]
+  acty.sign_day = 0
+  expect(called()).toEqual([true, false])
+  acty.boxes_id = [0]
+  expect(called()).toEqual([false, false])
+  acty.total_pick_num = [10]
+  expect(called()).toEqual([true, true])
 })
 
 test('its shop sells so many of each, and a reload finds them sold', () => {

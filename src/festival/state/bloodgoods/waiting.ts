@@ -7,7 +7,7 @@ import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
 import { has_tasks, MIXING_ACT } from '../blood/acts'
 import { can_mix } from '../blood/mixing'
 import { hour_at } from '../bloodboss/rules'
-import { chapters_of, hero_feats, point_feats, sign_days, streak_days } from './feats'
+import { chapters_of, hero_feats, listed_chapters, point_feats, sign_days, streak_days } from './feats'
 
 /** Without them nobody can say whether something waits. */
 export const WAITING_TABLES = [
@@ -25,7 +25,9 @@ export const WAITING = {
   mix: ({ act_id }) => act_id === MIXING_ACT && can_mix(),
   streak: (acty) => any_ready(streak_days(acty, hour_at(server_clock.s_time))),
   rank: (acty) => any_ready(point_feats(acty)),
-  story: (acty) => any_ready([...chapters_of(acty), ...hero_feats(acty)]),
+  /** The gift for her arrival, which comes by itself when she enters, and never after the end. */
+  arrival: (acty) => any_ready(chapters_of(acty).filter(({ chapter }) => chapter === 0)),
+  story: (acty) => any_ready([...listed_chapters(acty), ...hero_feats(acty)]),
   sign: (acty) =>
     has_tasks(acty.act_id)
       ? !!fronts.get_tishi(event_dot(acty.act_id, 'task'))
