@@ -58,6 +58,11 @@ export class PickStarChallenge extends popup(skin)<number> {
 
   private fight(auto_num = 0): void {
     const tower = retrv('PickStarProxy')
+    // A new day has begun: the choice of its squad waits behind this window.
+    if (!tower.select_time) {
+      this.close_self()
+      return
+    }
     const refusal = tower.why_closed(this.adata)
     if (refusal) Tools.float(refusal)
     if (refusal === Lang.pickstar070) tower.show_tyao()

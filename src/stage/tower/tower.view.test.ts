@@ -171,6 +171,14 @@ test('at dawn she goes on with what she has open, and then chooses a new squad, 
   expect(game.shown).toEqual(['PickStarScreen'])
 })
 
+test('a challenge that is open at dawn leads to the choice of a new squad', async () => {
+  const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
+  await game.tap('挑战')
+  await game.run(15 * 60_000)
+  await game.tap('tzhan_b')
+  expect([game.shown, game.page.floats()]).toEqual([['PickStarScreen', 'PickStarHeroSelect'], []])
+})
+
 test('dawn brings keys, and the squad is chosen anew; who does not choose leaves the tower', async () => {
   const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
   take(game.visit, item(OZ_ITEM.tyao), keys(game))
