@@ -9,6 +9,7 @@ import { resource } from '#core/tools/exists'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Way } from '#ui/base/ways'
+import { run_of } from './events'
 
 /** An activity that the banner tells of. */
 export interface Banner extends Way {
@@ -68,11 +69,14 @@ export function banners(): Banner[] {
   })
 }
 
-/** Activities whose first look lights a dot in the hall. */
+const is_over = (act: number): boolean => Tools.s_time > (run_of([act])?.endTime ?? 0)
+
+/** Activities whose first look lights a dot in the hall, until they are over. */
 export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
-  const first = [...(activities?.act_arr ?? []), activities?.act_21?.act_id]
+  const blood = [...(activities?.act_arr ?? []), Number(activities?.act_21?.act_id)]
   const classic = activities?.check_act_open_by_type(WINTER) ? [WINTER] : []
-  for (const act of [...classic, ...first].filter(Boolean)) light_new(event_dot(Number(act), 'first'))
+  const first = [...classic, ...blood].filter(Boolean).filter((act) => !is_over(act))
+  for (const act of first) light_new(event_dot(act, 'first'))
   if (activities?.current_run([COINS])) light(frame_dots.coins, true)
 }

@@ -26,6 +26,11 @@ test('an event that comes with a new schedule calls for a first look while she i
   expect(Tools.get_tishi('acty_xianshi_82_first')).toBeTruthy()
 })
 
+test('an event that was over before she came calls her no more', async () => {
+  await enter('act82_over')
+  expect(Tools.get_tishi('acty_xianshi_82')).toBeFalsy()
+})
+
 test('what home asks by itself when an event begins puts no message over it when the line is gone', async () => {
   const game = await enter('act538_soon')
   game.server.faults.add(OZ_NETS.CS_JZSZ_RANK, 'lost', 9)
