@@ -73,7 +73,7 @@ test('the gift for her arrival calls her while the activity runs; afterwards onl
   expect(called()).toEqual([true, false])
   acty.boxes_id = [0]
   expect(called()).toEqual([false, false])
-  acty.total_pick_num = [10]
+  Object.assign(acty, { total_pick_num: [10] })
   expect(called()).toEqual([true, true])
 })
 
