@@ -91,9 +91,9 @@ test('from a player’s page no way leads back into a season that has ended mean
 })
 
 test('nor into the hall of a season whose results are no longer shown', async () => {
-  // They are shown for a day, of which a minute is left.
+  // They are shown for two days, of which a minute is left.
   const game = await enter('act189_over', {
-    prepare: ({ player, now }) => set_phase(player, 189, 'over', now - 23 * HOUR + 60),
+    prepare: ({ player, now }) => set_phase(player, 189, 'over', now - 47 * HOUR + 60),
   })
   await game.open('JJCKuaFu4ShowScreen')
   await game.tap('排行', 'MsjPhRender > tx_ui')
