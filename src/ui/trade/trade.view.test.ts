@@ -203,9 +203,11 @@ test('a late ranking goes to the tab that asked for it, and a lost one holds up 
     const { x, y } = view.tab_ui.toStage(46 + at * 104, 26)
     stage.step(400)
     tap(x, y)
+    stage.step(1)
   }
   turn_to(1)
   view.fresh_cview(leaders)
+  stage.step(1)
   expect([log, view.ranks.list.data]).toEqual([[0, 1], []])
   stage.step(11_000)
   turn_to(0)
