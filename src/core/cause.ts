@@ -21,6 +21,8 @@ export interface Cause {
   readonly unasked?: boolean | undefined
   /** It comes again and again, as long as a view is open: where one look fails, the next one may not. */
   readonly again?: boolean | undefined
+  /** It belongs to an event that ends then, in seconds of the server: from then on no way leads back to its windows. */
+  readonly until?: number | undefined
   /** The scene where it is wanted; "" for any. It goes along where the cause itself leads her. */
   place: string
 }

@@ -1,4 +1,4 @@
-import { by_itself } from '#core/cause'
+import { because_of, by_itself, cause } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { event_dots } from '#core/names/dots'
@@ -10,7 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import { attempt } from '#engine/attempt'
-import { type ActyTimeItem, dot_key, is_running, lasting } from './entry'
+import { type ActyTimeItem, dot_key, is_over, is_running, lasting } from './entry'
 
 type Progress = NoticeBodies['WEEKLYTASK_FINISH']
 
@@ -93,7 +93,13 @@ export class Registry {
       return
     }
     this.#look_at(run, event)
-    event.enter(run, is_running(run))
+    this.on_behalf_of(run, () => event.enter?.(run, is_running(run)))
+  }
+
+  /** What opens now belongs to that run: to its end, or if that has passed, until its results are no longer listed. */
+  on_behalf_of(run: ActyTimeItem, enter: () => void): void {
+    const until = is_over(run) ? run.show_endTime : run.endTime
+    because_of({ ...cause(), until }, enter)
   }
 
   /** A dot that only called her to look goes out, also for her next login. One that the event reckons stays. */

@@ -1,4 +1,4 @@
-import { because_of, type Cause, here, move_on } from '#core/cause'
+import { because_of, type Cause, cause, here, move_on } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { notice } from '#core/facade/facade'
@@ -39,18 +39,23 @@ const BACK = 200
 /** Scenes that can be gone back to. */
 const STACK = 20
 
+/** A pop-up from which she went on, and until when it opens again. */
+type Left = Omit<PreloadOrder, 'why'> & { readonly until: number }
+
 interface Entered {
   name: string
   param?: ScenePreloadParam | undefined
   /** After this time of the server, in seconds, no way leads back to it. */
   until?: number | undefined
+  /** When the event ends for which it was entered. */
+  event_end?: number | undefined
   /** The pop-ups from which she went on, the front one last: they open again when she comes back. */
-  pops?: readonly Omit<PreloadOrder, 'why'>[] | undefined
+  pops?: readonly Left[] | undefined
   /** Where she was in it. */
   left_at?: Whereabouts | undefined
 }
 
-const has_closed = ({ until = Infinity }: Entered): boolean => 1000 * until < server.now()
+const has_closed = ({ until = Infinity }: Pick<Entered, 'until'>): boolean => 1000 * until < server.now()
 
 /** What an order to open a scene tells the one that is there: not what would be asked for first. */
 function news_of(param: ScenePreloadParam | undefined): unknown {
@@ -60,7 +65,7 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 }
 
 /** For whom a view opens now. */
-export const opening = (place = here()): Cause => ({ unasked: comes_by_itself(), place })
+export const opening = (place = here()): Cause => ({ unasked: comes_by_itself(), until: cause().until, place })
 
 /** Does she come for what she has left there? Another parameter says where she wants to be. */
 const resumes = (left: Entered | undefined, param: ScenePreloadParam | undefined): boolean =>
@@ -188,10 +193,10 @@ class Manager {
     return true
   }
 
-  private showPop({ name, param, left_at }: PreloadOrder): void {
+  private showPop({ name, param, left_at, why }: PreloadOrder): void {
     if (views.get(name)?.stands_alone) this.close_all()
     if (this.popedView.has(name)) return
-    const view = make(name, param)
+    const view = make(name, param, { event_end: why.until })
     if (!view) {
       PreloadTool.recover_group(name)
       return
@@ -293,7 +298,7 @@ class Manager {
     else this.pre_screen(name, way?.param)
   }
 
-  private enterScreen({ name, param }: PreloadOrder): void {
+  private enterScreen({ name, param, why }: PreloadOrder): void {
     const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
     const old = this.scene
     const old_pops = [...this.popedView.keys()]
@@ -305,7 +310,7 @@ class Manager {
     AppConfig.CURR_DATA = param
     const earlier = this.entered(name)
     const comes_back = resumes(earlier, param)
-    this.scene = make(name, param, comes_back)
+    this.scene = make(name, param, { comes_back })
     this.cover()
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
       this.scene = old
@@ -320,7 +325,7 @@ class Manager {
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
     const pops = earlier === this.scene_stack.at(-2) ? earlier?.pops : undefined
-    this.go_on_to({ name, param: kept })
+    this.go_on_to({ name, param: kept, event_end: why.until ?? earlier?.event_end })
     if (old) {
       old.removeSelf()
       PreloadTool.recover_group(CURR_SCENE_ID)
@@ -333,7 +338,8 @@ class Manager {
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
     // A guide begins at the beginning.
     if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(this.scene, earlier.left_at)
-    for (const pop of pops ?? []) this.in_turn({ ...pop, why: opening(name) })
+    for (const { until, ...pop } of pops ?? [])
+      if (!has_closed({ until })) this.in_turn({ ...pop, why: { ...opening(name), until } })
   }
 
   /** She leaves the scene for that one: how she finds it when she comes back. */
@@ -357,16 +363,18 @@ class Manager {
 
   /**
    * From a look aside she comes back to all windows with tabs, pages or a list, but to no question; else to those that have a
-   * `way_back`.
+   * `way_back`. What lies on the scene or the window of an event belongs to it, too.
    */
-  private pops_to_return_to(looks_aside: boolean): Omit<PreloadOrder, 'why'>[] {
-    return this._pop_g.children.flatMap(({ name }): Omit<PreloadOrder, 'why'> | [] => {
+  private pops_to_return_to(looks_aside: boolean): Left[] {
+    let until = this.scene_stack.at(-1)?.event_end ?? Infinity
+    return this._pop_g.children.flatMap(({ name }): Left | [] => {
       const view = this.popedView.get(name)
       const stays = looks_aside && view && !view.asks && has_places(view)
+      until = Math.min(until, view?.event_end ?? Infinity)
       if (!view?.way_back && !stays) return []
       // What they were opened with is here already.
       const param = view.way_back ? view.way_back() : news_of(view.adata as Entered['param'])
-      return { type: 'view', name, param: param as Entered['param'], left_at: whereabouts_of(view) }
+      return { type: 'view', name, param: param as Entered['param'], left_at: whereabouts_of(view), until }
     })
   }
 
@@ -398,10 +406,10 @@ function mourn(scene: string): void {
 }
 
 /** A fault in a view's own code: it is reported, and the view is not there. */
-function make(name: string, param: unknown, comes_back = false): View | null {
+function make(name: string, param: unknown, news: Pick<View, 'comes_back' | 'event_end'>): View | null {
   try {
     const Made = views.get(name)
-    return Made ? Object.assign(new Made(param), { name, comes_back }) : null
+    return Made ? Object.assign(new Made(param), { name, ...news }) : null
   } catch (error) {
     report(error)
     return null

@@ -12,6 +12,8 @@ export interface View extends DisplayNode {
   readonly asks?: boolean
   readonly adata?: unknown
   readonly open_until?: number | undefined
+  readonly comes_back?: boolean
+  readonly event_end?: number | undefined
   oz_in_cache?(): void
   oz_out_cache?(order: { param?: unknown }): void
 }

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
+import { because_of } from '#core/cause'
 import { OZ_MARK } from '#core/names/common'
+import { server } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { Rect } from '#engine/display/Rect'
 import { Scroller } from '#engine/kit/Scroller'
@@ -135,4 +137,27 @@ test.each([
   await pass(1000)
   stage.step()
   expect(open()).toEqual(Object.entries(windows))
+})
+
+test('a window of an event that has ended meanwhile does not open again, nor what lay on it', async () => {
+  await open_game({ ShopScreen, StreetScreen, VisitScreen, PriceList, DebtorsList, Question })
+  const open = () => [...LayerManager.popedView.keys()]
+  const until = server.now() / 1000 + 10
+  now = {}
+  await go(SHOP)
+  fronts.pop_view('PriceList' as AnyView)
+  await pass(1000)
+  because_of({ place: '', until }, () => fronts.pop_view('Question' as AnyView))
+  await pass(1000)
+  fronts.pop_view('DebtorsList' as AnyView)
+  await pass(1000)
+  const found: string[][] = []
+  for (const rest of [0, 10_000]) {
+    await go('VisitScreen')
+    await pass(rest)
+    await go(SHOP)
+    await pass(1000)
+    found.push(open())
+  }
+  expect(found).toEqual([['PriceList', 'DebtorsList'], ['PriceList']])
 })

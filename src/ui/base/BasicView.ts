@@ -37,6 +37,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   adata: P
   /** She comes back to this scene as she left it: what its parameter asked for is done already. */
   comes_back = false
+  /** For a pop-up: when the event ends for which it was opened, in seconds of the server. */
+  event_end?: number | undefined
   /** It covers the whole screen: what lies beneath is not drawn. */
   fullcover = false
   /** It uses the whole height of the stage. */

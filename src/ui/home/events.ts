@@ -207,7 +207,7 @@ export const events = (): HomeEntry[] =>
     choices: row.choices,
     note: () => row.note?.(run) ?? state_of(run),
     to: row.to,
-    enter: () => row.enter(run),
+    enter: () => retrv('Acty2Proxy').on_behalf_of(run, () => row.enter(run)),
   }))
 
 /** All brawls share one mark of the day. */

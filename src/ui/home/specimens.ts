@@ -146,6 +146,7 @@ export async function home_world({
     check_act_open_by_type: open,
     name_of: ({ name, act_id }: ActyTimeItem) => name || Lang.acty_name[act_id] || '',
     enter_acty: () => Tools.scene_change('ActyScreen'),
+    on_behalf_of: (_: ActyTimeItem, enter: () => void) => enter(),
     check_act_gsyj_issue: () => 0,
     get_blood: () => null,
     check_acty_by_type: String,
