@@ -353,10 +353,15 @@ class Manager {
     if (scene) place.left_at = whereabouts_of(scene)
   }
 
-  /** Her way becomes longer; or shorter, if the scene is on it already. */
+  /**
+   * Her way becomes longer; or shorter, if the scene is on it already. From a player's page she may go on to talk, and from there
+   * to another page: each leads back to where she looked up, so that the page itself is no part of the way.
+   */
   private go_on_to(scene: Entered): void {
     const passed = this.scene_stack.findIndex(({ name }) => name === scene.name)
+    const last = this.scene_stack.at(-1)
     if (passed >= 0) this.scene_stack.length = passed
+    else if (last && views.get(last.name)?.is_aside) this.scene_stack.pop()
     this.scene_stack.push(scene)
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
   }
