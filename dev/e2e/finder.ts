@@ -1,9 +1,9 @@
 /** Runs inside the game's page: finds controls by the name of their view and part. */
 import { NetLoader } from '#core/net/NetLoader'
-import { preload } from '#core/preload'
 import { music } from '#core/sound/music'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
+import { view_queue } from '#core/views/view_queue'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -47,7 +47,7 @@ app.stage.on('touchTap', meet, null, true)
 
 const finder = {
   /** Is the view there, and nothing on its way? */
-  shows: (name: string): boolean => shown().includes(name) && !preload.loadScreen,
+  shows: (name: string): boolean => shown().includes(name) && !view_queue.loadScreen,
 
   /** What is written in the view or part; nothing when it is not there. */
   text: (path: string): string | null => {
@@ -91,7 +91,7 @@ const finder = {
 
   /** The pop-up that lies on top, once nothing is on its way. */
   topmost: (): string | undefined =>
-    touch.free && !preload.loadScreen ? shown().findLast((name) => LayerManager.popedView.has(name)) : undefined,
+    touch.free && !view_queue.loadScreen ? shown().findLast((name) => LayerManager.popedView.has(name)) : undefined,
 
   /** For a pop-up that has no button to close it. */
   close: (name: string): void => LayerManager.closePop(name),
@@ -101,7 +101,7 @@ const finder = {
 
   /** The same without waiting: the game's time passes at once. Answers and downloads get their real time. */
   async skip(): Promise<void> {
-    if (NetLoader.busy.size || preload.loadScreen) await finder.rest()
+    if (NetLoader.busy.size || view_queue.loadScreen) await finder.rest()
     else clock.step(APART)
   },
 

@@ -4,13 +4,13 @@ import { facade } from '#core/facade/facade'
 import { register_proxy } from '#core/facade/proxies'
 import { LoginCommand } from '#core/host/login'
 import { http } from '#core/net/http'
-import { preload } from '#core/preload'
 import { fresh_page } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
 import { load_tools } from '#core/tools/Tools'
 import { LayerCommand } from '#core/views/LayerCommand'
 import { views } from '#core/views/registry'
 import { use } from '#core/views/use'
+import { view_queue } from '#core/views/view_queue'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
@@ -39,7 +39,7 @@ export function clear_stage(): void {
   const { renderer, stage } = app
   app.open(renderer, { width: stage.width, height: stage.height, resolution: renderer.resolution })
   use.names().forEach(use.free)
-  preload.coming = null
+  view_queue.coming = null
 }
 
 /** The whole client on a new stage, before anything is fetched. Only `clock.step` moves its time. */

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { preload } from '#core/preload'
+import { view_queue } from '#core/views/view_queue'
 import { handed, handing } from '#engine/handed'
 
 /**
@@ -20,7 +20,7 @@ export interface Cause {
   /** Nobody has tapped for it: the page does it by itself. */
   readonly unasked?: boolean | undefined
   /** It comes again and again, as long as a view is open: where one look fails, the next one may not. */
-  readonly again?: boolean | undefined
+  readonly recurs?: boolean | undefined
   /** The scene where it is wanted; "" for any. It goes along where the cause itself leads her. */
   place: string
 }
@@ -39,7 +39,7 @@ export const because_of = <T>(why: Cause | undefined, run: () => T): T => handed
 export const by_itself = <T>(run: () => T): T => because_of({ unasked: true, place: '' }, run)
 
 /** The scene that she sees, or to which she is already on her way. */
-export const here = (): string => preload.destination || AppConfig.CURR_SCENE_ID
+export const here = (): string => view_queue.destination || AppConfig.CURR_SCENE_ID
 
 /** Is she still where she wanted it? */
 export const still_here = ({ place }: Cause = cause()): boolean => !place || place === here()

@@ -9,13 +9,13 @@ export const server = {
   now: (): number => clock.epoch() + server.ahead,
 
   /**
-   * Takes over the server's time, given in seconds. One that was told at some moment since `since` only shows within which
+   * Takes over the server's time, given in seconds. One that was told at some moment since `asked_at` only shows within which
    * bounds the clock is right: it changes no further than that.
    */
-  follow(seconds: number, since = clock.epoch()): void {
+  follow(seconds: number, asked_at = clock.epoch()): void {
     if (!Number.isFinite(seconds)) return
     const least = seconds * 1000 - clock.epoch()
-    const most = seconds * 1000 - since
+    const most = seconds * 1000 - asked_at
     server.ahead = Math.max(least, Math.min(server.ahead, most))
   },
 }

@@ -6,7 +6,7 @@ import type { get_way } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import type { scene_type } from '#core/names/modules'
 import type { auto_type } from '#core/names/timers'
-import type { Again } from '#core/net/throttle'
+import type { ThrottleRule } from '#core/net/throttle'
 import type { Due } from '#core/system/timers'
 import type { Place } from '#core/tools/places'
 import type { ViewName } from '#core/views/names'
@@ -38,7 +38,7 @@ export interface Rows {
   /** Red dots that a view answers: they go out as soon as it opens, and the server hears of it. */
   readonly seen?: { readonly [dot: string]: ViewName | readonly ViewName[] }
   /** Messages that do not go each time, by their number. */
-  readonly once?: { readonly [message: string]: Again }
+  readonly once?: { readonly [message: string]: ThrottleRule }
   /** Who hears that a time has come, by its kind. */
   readonly timers?: { readonly [kind in auto_type]?: Due }
 }

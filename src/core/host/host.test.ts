@@ -8,8 +8,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { http } from '#core/net/http'
-import { preload } from '#core/preload'
 import { fresh_page, stand_in } from '#core/testing'
+import { view_queue } from '#core/views/view_queue'
 import { clock } from '#engine/clock'
 import { addPhoneListener } from './AppNativeTool'
 import { entries } from './entries'
@@ -38,7 +38,7 @@ beforeEach(() => {
   stand_in('GameProxy', { serds: undefined })
   page.oz_logout = () => asked.push('reload')
   page.oz_recover = (fault: string) => asked.push(`recover: ${fault}`)
-  preload.coming = null
+  view_queue.coming = null
 })
 
 test('the host may log in twice, and as somebody else: each member is asked for once', () => {
@@ -98,11 +98,11 @@ test('a shell without a login signs the player out once, and never reloads the s
   expect([Main.MEMBER_ID, Main.sign_out]).toEqual(['', false])
   AppConfig.CURR_SCENE_ID = 'MainScreen'
   stand_in('ChatProxy', {})
-  preload.coming = { type: 'screen', name: 'TeamScreen', why: { place: '' } }
+  view_queue.coming = { type: 'screen', name: 'TeamScreen', why: { place: '' } }
   shell('ts_initgame', '$')
   clock.step(2000)
   expect(asked.at(-1)).not.toBe('reload')
-  preload.coming = null
+  view_queue.coming = null
   clock.step(2000)
   expect(asked.at(-1)).toBe('reload')
 })

@@ -10,8 +10,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { cs_data } from '#core/net/NetLoader'
-import { preload } from '#core/preload'
 import { fronts } from '#core/tools/fronts'
+import { view_queue } from '#core/views/view_queue'
 import { clock } from '#engine/clock'
 import { call_external } from './external'
 import { OspreyTools } from './OspreyTools'
@@ -71,7 +71,7 @@ let retry = 0
 /** Carries out a logout that the shell has announced, or else goes on with the login. Never while a view is loading. */
 export function check_logout(): void {
   clock.cancel(retry)
-  if (preload.loadScreen) retry = clock.after(RETRY, check_logout)
+  if (view_queue.loadScreen) retry = clock.after(RETRY, check_logout)
   else if (Main.sign_out) {
     Main.sign_out = false
     notice(OZ_NOTICE.GAME_LOGOUT)

@@ -64,7 +64,7 @@ const NOWHERE = 'nowhere'
  * The features hear what was looked up again. What they ask for then, they have asked for when it came first: nothing goes out
  * that she might pay for twice.
  */
-let tells_again = false
+let telling_looked_up = false
 
 /** An order, and for whom it was given. */
 interface Order extends LoadOrder {
@@ -113,13 +113,13 @@ const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {}
 
 const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
-export const first_asked = (): Known => ({ rid: new_rid(), asked_at: clock.epoch(), turn: next_turn() })
+export const first_asked = (): Known => ({ rid: new_rid(), asked_at: clock.epoch(), asked_turn: next_turn() })
 
 /** The server may have forgotten it. */
 const is_old = ({ asked_at }: Known): boolean => clock.epoch() >= asked_at + REMEMBERED
 
 /** It ends without a word where no answer comes. */
-const is_quiet = ({ param, why }: Order): boolean => !!why.unasked || (!!why.again && ids_of(param).every(is_inquiry))
+const is_quiet = ({ param, why }: Order): boolean => !!why.unasked || (!!why.recurs && ids_of(param).every(is_inquiry))
 
 /** May it be paid for twice? What is never given up only reports something. */
 const may_cost = ({ type, param }: Order): boolean =>
@@ -180,7 +180,7 @@ export class NetLoader {
     const same = NetLoader.LOAD_RECORD.get(key)
     if (given.type === 'json' && !table_address(String(param.t)))
       call_back(order, param.t === 'MGZ' ? read(order, '') : undefined)
-    else if (tells_again && may_cost(order)) call_back(order)
+    else if (telling_looked_up && may_cost(order)) call_back(order)
     else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
     else if (param.noback) http.send(ask_for(order), () => call_back(order))
     else if (same?.can_serve(order)) same.join(order)
@@ -330,13 +330,14 @@ export class NetLoader {
 
     const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
     if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.asked_at)
-    if (does_something(this.order)) doubts.done(param, this.known.turn)
-    const told = !nop && is_request(this.order)
-    if (told) attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.turn)))
+    if (does_something(this.order)) doubts.note_deed(param, this.known.asked_turn)
+    const is_for_features = !nop && is_request(this.order)
+    if (is_for_features)
+      attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.asked_turn)))
     call_back(this.order, answer)
-    for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
-    if (answer) ask_again()
-    else clock.after(NO_LINE, ask_again)
+    for (const order of this.joined) call_back(order, is_for_features && order.nop ? spent(answer as NetReply) : answer)
+    if (answer) look_up_doubts()
+    else clock.after(NO_LINE, look_up_doubts)
   }
 }
 
@@ -344,17 +345,17 @@ export class NetLoader {
  * Looks up what is in doubt, all in one request, once nothing is being done: each end of a deed puts in doubt all that was told
  * since it began. So after several purchases on a bad line there is one look, and not one for each.
  */
-export function ask_again(): void {
+export function look_up_doubts(): void {
   const ps = doubts.due
   if (!ps.length || NetLoader.is_unsettled) return
-  const since = next_turn()
+  const asked_turn = next_turn()
   const param = { t: BATCH, pt: ps.map(({ t = '' }) => t), ps: ps.map(({ t, ...fields }) => fields), skip: true }
-  const cb = (answer?: NetReply) => answer && tell_again(ps, answer, since)
+  const cb = (answer?: NetReply) => answer && tell_looked_up(ps, answer, asked_turn)
   because_of({ unasked: true, place: NOWHERE }, () => NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb }))
 }
 
 /** The features hear what is new in the answers to these requests, which were sent then. */
-function tell_again(requests: readonly NetRequest[], answer: NetReply, since: number): void {
+function tell_looked_up(requests: readonly NetRequest[], answer: NetReply, asked_turn: number): void {
   const entries = succeeded(answer) ? items_of(answer).flatMap(entries_of) : []
   const answers = requests.flatMap((request, place) => {
     const reply = entries[place]
@@ -363,13 +364,13 @@ function tell_again(requests: readonly NetRequest[], answer: NetReply, since: nu
     return []
   })
   const news = doubts.new_in(answers)
-  tells_again = true
+  telling_looked_up = true
   for (const [place, [request, reply]] of answers.entries()) {
     const heard = news[place]
-    if (heard) attempt(() => parser_data(heard, request, since, answer.time ?? answer.old_time))
-    else doubts.told(request, since, reply)
+    if (heard) attempt(() => parser_data(heard, request, asked_turn, answer.time ?? answer.old_time))
+    else doubts.note_answer(request, asked_turn, reply)
   }
-  tells_again = false
+  telling_looked_up = false
 }
 
 /** Has she asked for the same before, and is the answer still to come? Then asking again changes nothing. */

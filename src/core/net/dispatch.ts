@@ -40,10 +40,10 @@ export function tell_guide(id: Id): void {
 export interface Asked<Fields = NetRequest> extends Cause {
   readonly request: Fields
   /** It tells what was asked for, and has changed nothing. */
-  readonly told?: boolean
+  readonly only_tells?: boolean
   /** When she first asked, and when the features heard the answer, in turns; when the server gave it, in seconds by its clock. */
-  readonly since?: number
-  readonly came?: number
+  readonly asked_turn?: number
+  readonly heard_turn?: number
   readonly time?: number
 }
 
@@ -51,16 +51,22 @@ export interface Asked<Fields = NetRequest> extends Cause {
  * Had the server carried this out already when it gave that other answer, which came sooner? Only what she had asked for by then
  * can have been. Within a second, and where it tells no time, it is taken to do things in the order in which she asks.
  */
-export function is_counted_in(done: Asked<unknown>, told?: Asked<unknown>): boolean {
-  if (done.since === undefined || !told?.came || done.since >= told.came) return false
-  if (done.time && told.time && done.time !== told.time) return done.time < told.time
-  return done.since < (told.since ?? 0)
+export function is_counted_in(done: Asked<unknown>, other?: Asked<unknown>): boolean {
+  if (done.asked_turn === undefined || !other?.heard_turn || done.asked_turn >= other.heard_turn) return false
+  if (done.time && other.time && done.time !== other.time) return done.time < other.time
+  return done.asked_turn < (other.asked_turn ?? 0)
 }
 
 /** Were both on their way at once, within one second by the server's clock? Then that was only a guess. */
-export function may_be_swapped(done: Asked<unknown>, told?: Asked<unknown>): boolean {
-  if (done.since === undefined || !told?.came || done.since === told.since || done.since >= told.came) return false
-  return !done.time || !told.time || done.time === told.time
+export function may_be_swapped(done: Asked<unknown>, other?: Asked<unknown>): boolean {
+  if (
+    done.asked_turn === undefined ||
+    !other?.heard_turn ||
+    done.asked_turn === other.asked_turn ||
+    done.asked_turn >= other.heard_turn
+  )
+    return false
+  return !done.time || !other.time || done.time === other.time
 }
 
 const NONE: Asked = { request: {}, place: '' }
@@ -71,27 +77,28 @@ export const asked = (): NetRequest => current.request
 export const answered = (): Asked => current
 
 /**
- * Does the page open this by itself? What an answer opens is hers, also where the page has asked for it: it shows how something
- * has ended that she has begun, such as a payment. So is what a guide leads her to. But a command may say `by_itself`.
+ * Does the page open this by itself, so that it waits until no pop-up is open? Not what an answer opens, though the page may have
+ * sent the request: it shows the end of something that she has begun, such as the goods of a payment, and she is waiting for that.
+ * Nor what a guide leads her to.
  */
 export function comes_by_itself(): boolean {
   const why = cause()
-  // While a command takes an answer, the cause is that answer.
+  // While a command takes an answer, the cause is that answer, unless the command itself says `by_itself`.
   return !!why.unasked && why !== current && !OZ_MARK.IN_GUIDE
 }
 
 /**
- * Does what runs now still open anything? An answer that only tells what was asked for does so for her who has asked and still
- * waits for it. What has been done, or has happened to her, shows wherever she is.
+ * May what runs now open something, or change what she is choosing? An answer that only tells what was asked for may do so while
+ * she who has asked still waits for it. What has been done, or has happened to her, is for her wherever she is.
  */
-export const may_open = (): boolean => !current.told || (!current.unasked && still_here(current))
+export const is_for_her = (): boolean => !current.only_tells || (!current.unasked && still_here(current))
 
 /** For what has happened to her, though an answer only tells it, or leads her out of a place: it opens wherever she is. */
 export const always = (tell: () => void): void =>
-  answering({ ...current, told: false, unasked: false, place: '' }, tell)
+  answering({ ...current, only_tells: false, unasked: false, place: '' }, tell)
 
 /** The opposite: what is done again in her place opens nothing and says nothing. */
-export const quietly = (run: () => void): void => answering({ ...NONE, told: true, unasked: true }, run)
+export const quietly = (run: () => void): void => answering({ ...NONE, only_tells: true, unasked: true }, run)
 
 /** Runs the command of an answer, at once or when it has come late. One that nobody has asked for has no cause of its own. */
 export function answering(to: Asked = NONE, command: (to: Asked) => void): void {
@@ -112,8 +119,8 @@ export function on_behalf(run: () => void): () => void {
 }
 
 /** How far the answer to that request is wanted. */
-function wanted({ request: { t = '', enters }, unasked }: Asked): Pick<Asked, 'told' | 'unasked'> {
-  return is_entrance(t) ? { told: true, unasked: !enters } : { told: is_inquiry(t), unasked }
+function wanted({ request: { t = '', enters }, unasked }: Asked): Pick<Asked, 'only_tells' | 'unasked'> {
+  return is_entrance(t) ? { only_tells: true, unasked: !enters } : { only_tells: is_inquiry(t), unasked }
 }
 
 function deliver(item: Item | undefined, to: Asked): void {
@@ -121,7 +128,7 @@ function deliver(item: Item | undefined, to: Asked): void {
   if (Number(item.t) === BATCH) {
     const { pt, ps } = to.request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index], t: pt?.[index] }, to.since, to.time)
+      parser_data(reply, { ...ps?.[index], t: pt?.[index] }, to.asked_turn, to.time)
     })
     return
   }
@@ -199,19 +206,24 @@ const unknown_code = (msg: string): void =>
  * Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. A reply
  * within a batch may leave it to that to tell the time.
  */
-export function parser_data(reply?: NetReply | null, request: NetRequest = {}, since?: number, time?: number): void {
+export function parser_data(
+  reply?: NetReply | null,
+  request: NetRequest = {},
+  asked_turn?: number,
+  time?: number,
+): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    if (since !== undefined) doubts.told(request, since, reply)
-    const came = next_turn()
+    if (asked_turn !== undefined) doubts.note_answer(request, asked_turn, reply)
+    const heard_turn = next_turn()
     const { place, unasked } = cause()
     const to = {
       request,
       place,
       unasked: request.unasked ?? unasked,
-      since,
-      came,
+      asked_turn,
+      heard_turn,
       time: reply.time ?? reply.old_time ?? time,
     }
     if (has_strays(reply))

@@ -7,31 +7,28 @@ import { BATCH, bare, ids_of, items_of, key_of, type NetReply, type NetRequest }
  * doubt, and the page looks it up again when nothing is being done any more. That is why features take totals with `=`, add what is
  * done with `+=`, and need not care which answer comes first.
  *
- * 1. Each answer to an inquiry is noted in `told`, and each end of anything else, a deed, in `done`. These two find the doubts.
- * 2. `ask_again` of NetLoader.ts sends in one request what is `due`.
+ * 1. `note_answer` keeps each answer to an inquiry, and `note_deed` each end of anything else, a deed. These two find the doubts.
+ * 2. `look_up_doubts` of NetLoader.ts sends in one request what is `due`.
  * 3. The features hear of that answer only what is `new_in` it.
  */
 
-/** So many deeds and looks are kept in mind, the latest of each. */
+/** So many deeds and answers are kept in mind, the latest of each. */
 const DEEDS = 99
-const LOOKS = 500
+const ANSWERS = 500
 
 let turn = 0
-/**
- * The next moment at which something is asked or answered. "Since" and "came" are such moments: they tell the order also where the
- * device's clock is set back.
- */
+/** Whatever is asked or answered has a turn. So their order is known also where the device's clock is set back. */
 export const next_turn = (): number => ++turn
 
 /** What stands for all messages whose answers one feature hears. */
 type Feature = object
 
 /** An inquiry, and what was answered last. */
-interface Look {
+interface LastAnswer {
   readonly request: NetRequest
   readonly feature: Feature
   readonly text: string
-  readonly came: number
+  readonly heard_turn: number
   /** Since when each answer has said the same. */
   readonly same: number
   /** Since when it may be wrong. */
@@ -40,8 +37,8 @@ interface Look {
 
 interface Deed {
   readonly feature: Feature | undefined
-  readonly since: number
-  readonly ended: number
+  readonly asked_turn: number
+  readonly ended_turn: number
 }
 
 /** What a feature wants to have looked up, and the only item of the answer that it wants to hear, if not all. */
@@ -60,7 +57,7 @@ class Doubts {
   /** Message > the feature that hears its answer. */
   readonly #features = new Map<string, Feature>()
   /** By the request's key, the latest last. */
-  readonly #looks = new Map<string, Look>()
+  readonly #answers = new Map<string, LastAnswer>()
   readonly #wishes = new Map<string, Wish>()
   #deeds: readonly Deed[] = []
 
@@ -71,36 +68,36 @@ class Doubts {
   }
 
   /** The features hear the answer to an inquiry that was sent then. It is in doubt if anything was done meanwhile. */
-  told(request: NetRequest, since: number, reply: NetReply): void {
+  note_answer(request: NetRequest, asked_turn: number, reply: NetReply): void {
     const { t = BATCH } = request
     const feature = this.#feature_of(t)
     const key = key_for(request)
     this.#wishes.delete(key)
     // A login is heard by no feature. Only the purse may wish for one.
     if (!is_inquiry(t) || !feature) return
-    const last = this.#looks.get(key)
+    const last = this.#answers.get(key)
     const text = text_of(request, reply)
-    const came = next_turn()
-    const same = last?.text === text ? last.same : came
-    const meanwhile = this.#deeds.filter(({ ended }) => ended > since)
-    const doubted = meanwhile.length ? Math.min(...meanwhile.map((deed) => deed.since)) : undefined
-    this.#looks.delete(key)
-    this.#looks.set(key, { request: { ...bare(request), t }, feature, text, came, same, doubted })
-    const [oldest = ''] = this.#looks.keys()
-    if (this.#looks.size > LOOKS) this.#looks.delete(oldest)
+    const heard_turn = next_turn()
+    const same = last?.text === text ? last.same : heard_turn
+    const meanwhile = this.#deeds.filter(({ ended_turn }) => ended_turn > asked_turn)
+    const doubted = meanwhile.length ? Math.min(...meanwhile.map((deed) => deed.asked_turn)) : undefined
+    this.#answers.delete(key)
+    this.#answers.set(key, { request: { ...bare(request), t }, feature, text, heard_turn, same, doubted })
+    const [oldest = ''] = this.#answers.keys()
+    if (this.#answers.size > ANSWERS) this.#answers.delete(oldest)
   }
 
   /** A deed that was first asked for then is answered or given up. In doubt is what was told while it was on its way. */
-  done(request: NetRequest, since: number): void {
-    this.#doubt(since, ({ came }) => came > since)
+  note_deed(request: NetRequest, asked_turn: number): void {
+    this.#doubt(asked_turn, ({ heard_turn }) => heard_turn > asked_turn)
     for (const feature of new Set(ids_of(request).map((t) => this.#feature_of(t)))) {
       // The answers to two deeds of one feature may tell totals, too, and nobody knows which of them is the newer one.
-      const beside = this.#deeds.filter((deed) => feature && deed.feature === feature && deed.ended > since)
+      const beside = this.#deeds.filter((deed) => feature && deed.feature === feature && deed.ended_turn > asked_turn)
       if (beside.length) {
-        const first = Math.min(since, ...beside.map((deed) => deed.since))
-        this.#doubt(first, (look) => look.feature === feature)
+        const first = Math.min(asked_turn, ...beside.map((deed) => deed.asked_turn))
+        this.#doubt(first, (answer) => answer.feature === feature)
       }
-      this.#deeds = [...this.#deeds, { feature, since, ended: next_turn() }].slice(-DEEDS)
+      this.#deeds = [...this.#deeds, { feature, asked_turn, ended_turn: next_turn() }].slice(-DEEDS)
     }
   }
 
@@ -115,12 +112,12 @@ class Doubts {
    */
   get due(): NetRequest[] {
     const features = new Set<Feature>()
-    const looks = [...this.#looks.values()].filter(({ feature, doubted }) => {
+    const in_doubt = [...this.#answers.values()].filter(({ feature, doubted }) => {
       if (doubted !== undefined) features.add(feature)
       return features.has(feature)
     })
-    const wishes = [...this.#wishes].filter(([key]) => !looks.some(({ request }) => key_for(request) === key))
-    return [...looks, ...wishes.map(([, wish]) => wish)].map(({ request }) => request)
+    const wishes = [...this.#wishes].filter(([key]) => !in_doubt.some(({ request }) => key_for(request) === key))
+    return [...in_doubt, ...wishes.map(([, wish]) => wish)].map(({ request }) => request)
   }
 
   /**
@@ -133,8 +130,8 @@ class Doubts {
       const key = key_for(request)
       const wish = this.#wishes.get(key)
       if (wish?.item) return { ...reply, data: items_of(reply).filter(({ t }) => `${t}_1` === wish.item) }
-      const look = this.#looks.get(key)
-      const is_new = !look || look.text !== text_of(request, reply) || look.same > (look.doubted ?? look.same)
+      const answer = this.#answers.get(key)
+      const is_new = !answer || answer.text !== text_of(request, reply) || answer.same > (answer.doubted ?? answer.same)
       const feature = this.#feature_of(request.t)
       if (is_new) features.add(feature)
       return wish || features.has(feature) ? reply : undefined
@@ -144,23 +141,24 @@ class Doubts {
   /** The server does not tell it any more. */
   drop(request: NetRequest): void {
     const key = key_for(request)
-    const look = this.#looks.get(key)
-    if (look) this.#looks.set(key, { ...look, doubted: undefined })
+    const answer = this.#answers.get(key)
+    if (answer) this.#answers.set(key, { ...answer, doubted: undefined })
     this.#wishes.delete(key)
   }
 
   clear(): void {
     this.#deeds = []
-    for (const part of [this.#features, this.#looks, this.#wishes]) part.clear()
+    for (const part of [this.#features, this.#answers, this.#wishes]) part.clear()
   }
 
   #feature_of(t: unknown): Feature | undefined {
     return this.#features.get(String(t))
   }
 
-  #doubt(since: number, is_meant: (look: Look) => boolean): void {
-    for (const [key, look] of this.#looks)
-      if (is_meant(look)) this.#looks.set(key, { ...look, doubted: Math.min(since, look.doubted ?? since) })
+  #doubt(asked_turn: number, is_meant: (answer: LastAnswer) => boolean): void {
+    for (const [key, answer] of this.#answers)
+      if (is_meant(answer))
+        this.#answers.set(key, { ...answer, doubted: Math.min(asked_turn, answer.doubted ?? asked_turn) })
   }
 }
 

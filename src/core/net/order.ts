@@ -36,8 +36,8 @@ export interface Known {
   readonly rid: string
   /** In ms, by the device's clock. */
   readonly asked_at: number
-  /** One of the turns by which `doubts` tells what came first. */
-  readonly turn: number
+  /** The same as a turn, by which `doubts` tells what came first: see `next_turn`. */
+  readonly asked_turn: number
 }
 
 /** One thing to fetch. */

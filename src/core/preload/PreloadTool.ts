@@ -10,7 +10,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { show_neterror } from '#core/net/neterror'
 import { check_load2, give_back } from '#core/net/throttle'
 import { load_later } from '#core/pack'
-import { type Coming, gives_way, preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
@@ -18,6 +17,7 @@ import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { type ViewClass, views } from '#core/views/registry'
 import { use, type Wanted } from '#core/views/use'
+import { type Coming, gives_way, view_queue } from '#core/views/view_queue'
 import { clock } from '#engine/clock'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
@@ -86,7 +86,7 @@ const holds_her_back = ({ name, why }: PreloadOrder): boolean => !why.unasked ||
 
 /** Answers whether the view can be made. */
 async function load(order: Coming): Promise<boolean> {
-  if (order !== preload.coming) return false
+  if (order !== view_queue.coming) return false
   const { type, name, param, loadAni, why } = order
   if (holds_her_back(order)) PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
   const code = [views.load(name), Main.USER_ID && name !== HOME && load_later()] as const
@@ -96,12 +96,12 @@ async function load(order: Coming): Promise<boolean> {
     if (!why.unasked) fronts.float(Lang.p0006)
     return false
   }
-  if (order !== preload.coming) return false
+  if (order !== view_queue.coming) return false
   const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params, comes_first: made?.comes_first }
   use.groups(name, groups_of(declared))
   const entries = plan(order, declared, situation())
   // A server that does not know a request refuses it each time: that closes neither home nor what she has tried twice.
-  const may_lack = !!order.again || name === HOME
+  const may_lack = !!order.retried || name === HOME
   order.requests = entries.flatMap((entry) => (entry.kind === 'data' ? entry.requests : []))
   const missing = await fetch_all(entries, may_lack)
   if (missing) {
@@ -109,7 +109,7 @@ async function load(order: Coming): Promise<boolean> {
     return false
   }
   in_vain = 0
-  if (order !== preload.coming) return false
+  if (order !== view_queue.coming) return false
   order.requests = []
   await fetch_pictures(order, made)
   return true
@@ -131,17 +131,17 @@ function give_up(order: PreloadOrder, error: unknown): false {
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
-  if (order !== preload.coming) return
-  preload.coming = null
+  if (order !== view_queue.coming) return
+  view_queue.coming = null
   order.failed = !complete
   notice(OZ_NOTICE.LOAD_COMPLETE, order)
   PreloadTool.overlay?.hide_self()
   // The view that was made may have asked for another one.
-  if (!preload.coming) touch.release(PreloadTool)
+  if (!view_queue.coming) touch.release(PreloadTool)
 }
 
 function let_her_go_on(order: PreloadOrder): void {
-  if (order !== preload.coming) return
+  if (order !== view_queue.coming) return
   PreloadTool.overlay?.hide_self()
   touch.release(PreloadTool)
 }
@@ -155,12 +155,12 @@ export const PreloadTool = {
   overlay: null as Overlay | null,
 
   get loading(): boolean {
-    return preload.coming !== null
+    return view_queue.coming !== null
   },
 
   oz_preload(given: PreloadOrder): void {
     const order: Coming = { ...given }
-    preload.coming = order
+    view_queue.coming = order
     if (holds_her_back(order)) touch.block(PreloadTool)
     if (gives_way(order)) clock.after(MOMENT, let_her_go_on, null, order)
     const start = clock.now()
@@ -173,12 +173,12 @@ export const PreloadTool = {
 
   /** She opens something else: a pop-up that the page is opening by itself ends here. Answers which, if there is one. */
   put_aside(): PreloadOrder | undefined {
-    const order = preload.coming
+    const order = view_queue.coming
     if (!order || !gives_way(order)) return undefined
     let_her_go_on(order)
     // What she opens may need the same answers, and waits for them anew.
     for (const { t = '' } of order.requests ?? []) give_back(t)
-    preload.coming = null
+    view_queue.coming = null
     use.free(order.name)
     return order
   },
@@ -186,7 +186,7 @@ export const PreloadTool = {
   /** She has read why the view does not come: tries it again. Where the page is of an old version, a new one comes meanwhile. */
   repeat(order: PreloadOrder): void {
     if (in_vain > 1) recover('vain')
-    if (order.failed) notice(OZ_NOTICE.WAIT_POP, { ...order, failed: false, again: true })
+    if (order.failed) notice(OZ_NOTICE.WAIT_POP, { ...order, failed: false, retried: true })
   },
 
   /** The view has gone: pictures that nobody else uses may go too. */

@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { oz_log } from '#core/log'
 import { parser_data } from '#core/net/dispatch'
 import { next_turn } from '#core/net/doubts'
-import { ask_again, NetLoader } from '#core/net/NetLoader'
+import { look_up_doubts, NetLoader } from '#core/net/NetLoader'
 import { BATCH, entries_of, items_of, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
@@ -93,10 +93,10 @@ async function fetch_one(entry: Entry, may_lack: boolean): Promise<NetReply | un
 }
 
 /** The features learn what was asked, and when. */
-function hand_over(entry: Entry | undefined, since: number, answer?: NetReply): void {
+function hand_over(entry: Entry | undefined, asked_turn: number, answer?: NetReply): void {
   const request = entry?.kind === 'data' ? request_of(entry) : {}
-  attempt(() => parser_data(answer, request, since))
-  ask_again()
+  attempt(() => parser_data(answer, request, asked_turn))
+  look_up_doubts()
 }
 
 /** With `may_lack` the view does without data that the server refuses. */
@@ -119,13 +119,13 @@ const first_missing = (entries: readonly Entry[], waits: readonly Promise<NetRep
  * as one is; the features get what comes nevertheless, for the throttle lets it come only once.
  */
 export async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
-  const since = next_turn()
+  const asked_turn = next_turn()
   // Who does without what is refused is not told of it.
   const why = { unasked: may_lack || cause().unasked, place: '' }
   const waits = entries.map((entry) => fetch_one(entry, may_lack))
   const missing = await first_missing(entries, waits, may_lack)
   const hand = (answer: NetReply | undefined, at: number) =>
-    because_of(why, () => hand_over(entries[at], since, answer))
+    because_of(why, () => hand_over(entries[at], asked_turn, answer))
   const given = waits.map((wait, at) => wait.then((answer) => hand(answer, at)))
   if (!missing) await Promise.all(given)
   return missing

@@ -44,7 +44,7 @@ export interface PreloadOrder {
   /** Who wants it, and where. */
   why: Cause
   /** The player tries again after it has failed. */
-  again?: boolean
+  retried?: boolean
   /** Something could not be had: the view must not be made. The player has been told. */
   failed?: boolean
 }

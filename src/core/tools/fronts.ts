@@ -5,7 +5,7 @@ import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request, RequestOf } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { answered, asked, may_open } from '#core/net/dispatch'
+import { answered, asked, is_for_her } from '#core/net/dispatch'
 import { cs_data, is_on_its_way } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
@@ -54,7 +54,7 @@ export const fronts = {
    * not asked either. An answer that leads on to a further request does so only while she waits for it.
    */
   enter_by(request: Request, ...more: readonly Request[]): void {
-    if (!may_open() || !still_here()) return
+    if (!is_for_her() || !still_here()) return
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
       for (const each of more) cs_data(each as NetRequest)
@@ -68,7 +68,7 @@ export const fronts = {
   },
   /** What she has only asked to see opens nothing once she has gone elsewhere. */
   pop_view<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
-    if (may_open()) notice(OZ_NOTICE.POP_VIEW, { name, param })
+    if (is_for_her()) notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
   /**
    * Asks her. If she agrees, it sends the request, or does what is to be done. While the same is still to be answered she is
@@ -85,7 +85,7 @@ export const fronts = {
   },
   /** No answer carries her away from where she has gone meanwhile. */
   scene_change<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
-    if (may_open() && still_here(answered())) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
+    if (is_for_her() && still_here(answered())) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
   /**

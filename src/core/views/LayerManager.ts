@@ -9,13 +9,13 @@ import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { comes_by_itself } from '#core/net/dispatch'
-import { gives_way, preload } from '#core/preload'
 import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { server } from '#core/time'
 import { answer_dots } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { set_screen_height } from '#core/tools/screen'
+import { gives_way, view_queue } from '#core/views/view_queue'
 import { app } from '#engine/app'
 import { colorMatrix } from '#engine/display/colorMatrix'
 import type { Group } from '#engine/display/Group'
@@ -71,7 +71,7 @@ class Manager {
   /** Open pop-ups by S_NAME. */
   readonly popedView = new Map<string, View>()
   /** What waits for its turn: see `next`. */
-  readonly _wait = preload.queue
+  readonly _wait = view_queue.waiting
   /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
   /** Closed views that stay for the next time. */
@@ -109,7 +109,7 @@ class Manager {
     if (is_hers) this.go_first(name)
     // What was to open in the scene that she leaves does not open in the next one.
     if (type === 'screen') this._wait.length = 0
-    if (this.show_again(order) || name === preload.loadScreen) return
+    if (this.show_again(order) || name === view_queue.loadScreen) return
     const same = this._wait.findIndex((each) => each.name === name && each.param === param)
     if (same >= 0 && !is_hers) return
     if (same >= 0) this._wait.splice(same, 1)

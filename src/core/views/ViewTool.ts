@@ -100,7 +100,7 @@ export const ViewTool = {
   },
 
   setInterval<A extends unknown[]>(view: DisplayNode, fn: Callback<A>, owner: unknown, ms: number, ...args: A): number {
-    const id = because_of({ ...cause(), again: true }, () => clock.every(ms, fn, owner, ...args))
+    const id = because_of({ ...cause(), recurs: true }, () => clock.every(ms, fn, owner, ...args))
     hold(view, listen_type.interval, id, () => clock.cancel(id))
     return id
   },

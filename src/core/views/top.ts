@@ -1,5 +1,5 @@
 import { top_ui } from '#core/names/views'
-import { preload } from '#core/preload'
+import { view_queue } from '#core/views/view_queue'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
@@ -79,7 +79,7 @@ const weight = (alert: TopBody): number => (alert.visible === false ? 2 : alert.
 function show_alert(body: TopBody): void {
   const { alert_g } = layers()
   const [shown] = alert_g.children as { adata?: TopBody }[]
-  const { coming } = preload
+  const { coming } = view_queue
   const awaits = coming && !coming.why.unasked ? coming : shown?.adata?.awaits
   if (shown?.adata && weight(body) < Math.max(1, weight(shown.adata))) {
     shown.adata.awaits = awaits

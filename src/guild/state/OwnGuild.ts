@@ -6,7 +6,7 @@ import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
-import { always, may_open } from '#core/net/dispatch'
+import { always, is_for_her } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -101,7 +101,7 @@ export class OwnGuild implements GuildNews {
     }
     if (!reply.gh_info) return
     this.#read(reply)
-    if (may_open()) open_place()
+    if (is_for_her()) open_place()
   }
 
   #read(reply: GuildReply): void {

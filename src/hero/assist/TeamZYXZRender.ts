@@ -36,7 +36,7 @@ export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {
     if (!this.data) return
     const { kind, own, bound } = this.data
     const joined = unlocked_in(own)
-    const may_open = !own && retrv('HeroProxy').may_unlock_team(kind)
+    const may_unlock = !own && retrv('HeroProxy').may_unlock_team(kind)
     this.name_t.text = kind.name
     this.talent_t.text = `${Lang.zizhi}${kind.talent}`
     this.level_t.text = own ? `${own.level}${Lang.train16}` : Lang.jq15
@@ -44,13 +44,13 @@ export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {
       (mid): HeroHeadData => ({ mid, quality: Number(joined.includes(mid)), chicun: HEAD }),
     )
     this.open_b.label = own ? Lang.assist_view : Lang.jsuo
-    this.open_b.dimmed = !own && !may_open
+    this.open_b.dimmed = !own && !may_unlock
     this.choose_b.present = !!own
     this.choose_b.label = kind.id === bound ? Lang.assist_release : Lang.assist_choose
     this.on_p.visible = kind.id === bound
     set_tishi(
       this.open_b,
-      may_open || (own && members_of(kind).some((mid) => retrv('HeroProxy').can_unlock_person[mid])),
+      may_unlock || (own && members_of(kind).some((mid) => retrv('HeroProxy').can_unlock_person[mid])),
     )
   }
 

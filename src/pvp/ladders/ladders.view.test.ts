@@ -3,10 +3,10 @@ import { last_battle } from '#battle/state/reports'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
-import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fit_stage } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
+import { view_queue } from '#core/views/view_queue'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { profile } from '#dev/server/profile'
@@ -40,7 +40,7 @@ test('of opponents whose data come while a window loads she fights the one whom 
   for (const { user_id } of opponents) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type: 2 })
   Tools.pop_view('JJCLogAlert')
   clock.step(1000)
-  expect(preload.loadScreen).toBe('JJCLogAlert')
+  expect(view_queue.loadScreen).toBe('JJCLogAlert')
   await game.settle()
   const { rank } = retrv('JingJiProxy').cur_enemy
   await fight(game)

@@ -5,7 +5,7 @@ import { keyed } from '#core/keyed'
 import type { Request } from '#core/names/messages'
 import type { StoredFight } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
-import { type Asked, may_open } from '#core/net/dispatch'
+import { type Asked, is_for_her } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { kept_fight } from './outcomes'
@@ -68,7 +68,7 @@ export class Battles {
     } else {
       const known = { type, detail }
       this.#kept[name_of(to.request)] = known
-      if (may_open()) open_battle(known, Number(to.request.again ?? seen.detail))
+      if (is_for_her()) open_battle(known, Number(to.request.again ?? seen.detail))
     }
   }
 }

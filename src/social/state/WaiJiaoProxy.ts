@@ -5,7 +5,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_AVG } from '#core/names/stage'
 import { oz_game_mode } from '#core/names/views'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { as_consort, as_row, type ConsortRecord, type ConsortRow } from '#palace/state/records'
@@ -60,7 +60,7 @@ export class WaiJiaoProxy {
     const enters = other_id === host && GATES.includes(AppConfig.CURR_SCENE_ID)
     if (page === 1) this.#pages.clear()
     this.#pages.set(page, feizi.map(as_consort))
-    if (may_open()) this.hg_page = page
+    if (is_for_her()) this.hg_page = page
     this.hg_num = total
     this.#entering.host = 0
     if (!enters) return

@@ -1,6 +1,6 @@
 import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 
 /** A player, or a guild. */
@@ -43,7 +43,7 @@ export class Pages<T extends Listed> {
     if (known !== this.total) this.#loaded.clear()
     this.total = known
     if (place <= this.count) this.#loaded.set(place, [...entries])
-    this.#turn_to(may_open() ? place : this.page)
+    this.#turn_to(is_for_her() ? place : this.page)
   }
 
   /** A page that is not full is the last one. */

@@ -6,12 +6,12 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { SOUND_TYPE } from '#core/names/views'
-import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
+import { view_queue } from '#core/views/view_queue'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { Picture } from '#engine/pictures/Picture'
@@ -361,7 +361,7 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     this.leave_avg()
     tell_end(param, how)
     // If the end has opened a dialogue itself, those that wait follow that one.
-    const next = preload.loadScreen !== AVGView.S_NAME && this.script.queued.shift()
+    const next = view_queue.loadScreen !== AVGView.S_NAME && this.script.queued.shift()
     if (next) Tools.pop_view('AVGView', next)
   }
 }

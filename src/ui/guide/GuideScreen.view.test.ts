@@ -8,7 +8,6 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
-import { preload } from '#core/preload'
 import type { Rows } from '#core/tables/rows/Rows'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
@@ -16,6 +15,7 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
 import type { AnyView } from '#core/views/names'
+import { view_queue } from '#core/views/view_queue'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -150,7 +150,7 @@ function is_free(): boolean {
 async function robot(): Promise<number> {
   let longest = 0
   for (let turn = 0, stuck = 0; turn < 600 && OZ_MARK.IN_GUIDE; turn++) {
-    stuck = follow() || is_free() || preload.loadScreen ? 0 : stuck + 400
+    stuck = follow() || is_free() || view_queue.loadScreen ? 0 : stuck + 400
     longest = Math.max(longest, stuck)
     await pass(400, 100)
   }

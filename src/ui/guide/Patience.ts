@@ -2,10 +2,10 @@ import { build } from '#core/config/build'
 import type { GuideProxy } from '#core/guide/GuideProxy'
 import type { GuideStep } from '#core/guide/steps'
 import { NetLoader } from '#core/net/NetLoader'
-import { preload } from '#core/preload'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
+import { view_queue } from '#core/views/view_queue'
 import { clock } from '#engine/clock'
 import { view_name, view_of } from './targets'
 
@@ -27,7 +27,7 @@ const top_popup = (): string =>
   LayerManager._pop_g.children.findLast(({ name }) => LayerManager.popedView.has(name))?.name ?? ''
 
 /** A view is loading, or the player reads why something failed. */
-const is_loading = (): boolean => preload.loadScreen !== '' || layers().alert_g.numChildren > 0
+const is_loading = (): boolean => view_queue.loadScreen !== '' || layers().alert_g.numChildren > 0
 const is_asking = (): boolean => NetLoader.busy.size > 0 || !touch.free
 
 /** Waits for what the guide needs, as long as anything goes on in the game; then the guide goes on without it. */

@@ -5,7 +5,6 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { load_later } from '#core/pack'
-import { preload } from '#core/preload'
 import type { PreloadOrder } from '#core/preload/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
@@ -13,6 +12,7 @@ import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
+import { view_queue } from '#core/views/view_queue'
 import { type Greeting, last, offers, pleasant, urgent } from './greetings'
 
 /** What the chain needs of the home screen. */
@@ -89,7 +89,7 @@ export class Chain implements Mediator {
 
   private get rests(): boolean {
     const at_home = AppConfig.CURR_SCENE_ID === this.home.name && !this.home.is_gone
-    return at_home && !LayerManager.popedView.size && !preload.loadScreen && touch.free
+    return at_home && !LayerManager.popedView.size && !view_queue.loadScreen && touch.free
   }
 
   private check(): void {

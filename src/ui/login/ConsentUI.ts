@@ -1,8 +1,8 @@
 import { channel_here, holds_here } from '#core/config/tags'
 import { call_external } from '#core/host/external'
-import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { view_queue } from '#core/views/view_queue'
 import type { TextRun } from '#engine/text/look'
 import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -51,6 +51,7 @@ export class ConsentUI extends widget(skin) {
   }
 
   ask(): void {
-    if (preload.loadScreen !== 'UserAgreementAlert') fronts.pop_view('UserAgreementAlert', { type: 1, no_close: true })
+    if (view_queue.loadScreen !== 'UserAgreementAlert')
+      fronts.pop_view('UserAgreementAlert', { type: 1, no_close: true })
   }
 }

@@ -13,7 +13,6 @@ import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { show_neterror } from '#core/net/neterror'
 import { load_pack, pack } from '#core/pack'
-import { preload } from '#core/preload'
 import { PreloadTool } from '#core/preload/PreloadTool'
 import { Lang } from '#core/tables/Lang'
 import { branding } from '#core/tools/branding'
@@ -22,6 +21,7 @@ import { fronts } from '#core/tools/fronts'
 import { screen } from '#core/tools/screen'
 import { texts } from '#core/tools/texts'
 import { views } from '#core/views/registry'
+import { view_queue } from '#core/views/view_queue'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -283,7 +283,7 @@ export class StartScreen extends view(skin) {
 
   /** Unless she has gone in meanwhile. */
   private show_board(): void {
-    if (!this.is_gone && !preload.coming) by_itself(() => fronts.pop_view('NoticeView'))
+    if (!this.is_gone && !view_queue.coming) by_itself(() => fronts.pop_view('NoticeView'))
   }
 
   private async game_login(): Promise<void> {
@@ -337,7 +337,7 @@ export class StartScreen extends view(skin) {
 
   /** The way in has ended, by whatever answer or without one, when nothing is asked or loaded any more. */
   private check(): void {
-    if (this.fetching || NetLoader.busy.size || preload.loadScreen)
+    if (this.fetching || NetLoader.busy.size || view_queue.loadScreen)
       this.start_t.text = this.start_t.text.length < 3 ? this.start_t.text + DOT : DOT
     else this.busy = false
   }

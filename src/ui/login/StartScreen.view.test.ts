@@ -11,11 +11,11 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { http } from '#core/net/http'
 import { pack } from '#core/pack'
-import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
+import { view_queue } from '#core/views/view_queue'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
@@ -142,7 +142,7 @@ test('who goes in while the notice board comes by itself is not held back, and t
   const screen = await show()
   const { start_g } = screen
   entries.initgame({ id: 'a', key: 'k' })
-  while (preload.loadScreen !== 'NoticeView') await pass(10, 10)
+  while (view_queue.loadScreen !== 'NoticeView') await pass(10, 10)
   const { x, y } = start_g.toStage(start_g.width / 2, start_g.height / 2)
   expect(touch.free && app.stage.hitTest(x, y) === start_g).toBe(true)
   await enter(screen)

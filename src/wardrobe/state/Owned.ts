@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
 import { cloth_type } from '#core/names/wardrobe'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -81,8 +81,8 @@ export class Owned {
           .map(this.#marked)
           .sort(by_rank)
     }
-    if (!this.cur_clothe_type || may_open()) this.cur_clothe_type = cloth_type.fx
-    if (!this.cur_space_clothe_type || may_open()) this.cur_space_clothe_type = cloth_type.spacefx
+    if (!this.cur_clothe_type || is_for_her()) this.cur_clothe_type = cloth_type.fx
+    if (!this.cur_space_clothe_type || is_for_her()) this.cur_space_clothe_type = cloth_type.spacefx
     fronts.notice(OZ_NOTICE.GET_CLOTHES_BY_TYPE, undefined)
     this.check_cloth_tishi()
   }

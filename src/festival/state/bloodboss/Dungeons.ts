@@ -9,7 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
-import { asked, may_open } from '#core/net/dispatch'
+import { asked, is_for_her } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -246,7 +246,7 @@ export class Dungeons {
     const same = !before || part_of(act, before.hour) === part_of(act, told.hour)
     this.dungeons.set(act, told)
     this.check_91lxdl_red(act)
-    if (!may_open()) return
+    if (!is_for_her()) return
     const refusal = this.why_closed(act)
     if (!same) tell_change(act)
     else if (refusal) fronts.float(refusal)

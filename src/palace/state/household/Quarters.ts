@@ -5,7 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { type Asked, may_open } from '#core/net/dispatch'
+import { type Asked, is_for_her } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -88,7 +88,7 @@ export class Quarters {
   /** The page that was asked for is here from now on, also where the answer does not name it: nobody asks for it again. */
   #take_page(type: 2 | 3, reply: Replies['SC_HZS_DATA'], page: number): void {
     const pages = this[`hzs_list${type}`]
-    if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && may_open()) this[`hzs_page${type}`] = page
+    if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && is_for_her()) this[`hzs_page${type}`] = page
     pages[page] = page_of(reply[`info${type}`])
     this[`hzs_total${type}`] = reply[`total${type}`] ?? Object.values(pages).flat().length
     if (type === 2) this._fresh_hzs2 = false

@@ -11,7 +11,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { type nsf_caozuo_type, nsf_unlock, type nsf_user_data, xuexi_type } from '#core/names/palace'
 import { weekly_type } from '#core/names/player'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -100,7 +100,7 @@ export class NSFProxy implements Learner {
     this.liuyi_d = keyed()
     for (const { id, add_property } of unlock) if (id) this.#open(id, add_property)
     this.#counts = keyed(numbers(need_num ?? {}))
-    if (!this.curr_xz_kemu_id || may_open()) this.curr_xz_kemu_id = new_id
+    if (!this.curr_xz_kemu_id || is_for_her()) this.curr_xz_kemu_id = new_id
     this.check_exchanges()
     light(STUDY_DOT, this.#opened.some(can_study))
     this.check_kaiqi_hd()

@@ -6,7 +6,7 @@ import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
-import { asked, may_open } from '#core/net/dispatch'
+import { asked, is_for_her } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -150,12 +150,12 @@ export class XqinProxy {
 
   /** Whom she has picked, and which kind, stays where the page asks by itself. */
   fz_xq_data({ type, data, mache }: Replies['SC_YXD_XQ_FZDATA']): void {
-    if (!mache || (!may_open() && type !== this.type)) return
+    if (!mache || (!is_for_her() && type !== this.type)) return
     const { user_lv: level, user_vip: vip } = retrv('GameProxy')
     const usable = Object.values(mache).filter((uses) => uses !== undefined).length
     const standing = { level, vip, bought: Math.max(0, usable - open_carriages({ level, vip, bought: 0 }).length) }
     this.cur_type = type + 1
-    if (may_open()) this.xz_fz_info = []
+    if (is_for_her()) this.xz_fz_info = []
     this.fz_xq_info = CARRIAGES.map(({ idx, by, need }): CarriageRecord => {
       if (standing[by] < need) return { idx, cishu: 0, suo: { by, need, param: standing[by] } }
       const visit = data?.find(({ biaoji }) => biaoji === idx)

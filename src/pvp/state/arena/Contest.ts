@@ -3,7 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Question, Replies, Request, Told } from '#core/names/messages'
 import type { Award, CombatRecord, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -164,7 +164,7 @@ export class Contest {
     })
     season(CONTEST).kfjjc_rank(read_lists({ user_rank: list, likeNum: { 1: likeNum } }))
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
-    if (!may_open()) return
+    if (!is_for_her()) return
     retrv('GameProxy').jjc_mrt = HALL
     fronts.pop_view('JJCMRTAlert')
     if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })

@@ -5,7 +5,7 @@ import type { CaptiveEvent } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
-import { asked, may_open } from '#core/net/dispatch'
+import { asked, is_for_her } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -107,7 +107,7 @@ export class Captives {
       const who = as_consort(sent)
       return { ...who, qufu: sent.qufu || 0, qfz_max: submission_of(who.meili).at(-1) ?? 0 }
     })
-    if (data.length && (!this.qfg_page || may_open())) this.qfg_page = 1
+    if (data.length && (!this.qfg_page || is_for_her())) this.qfg_page = 1
   }
 
   qfg_item_cb = answer<'SC_QFG_USE_ITEM'>({

@@ -4,7 +4,7 @@ import type { Question, Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { Deeds, TeamPlace } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
-import { may_open } from '#core/net/dispatch'
+import { is_for_her } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
 import { ApiTool, type Row as TableRow } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -67,7 +67,7 @@ export class Challenge {
     if (!reply.state || !act_id) return
     const variant = variant_of(act_id)
     this.#keep(variant, reply)
-    const enters = may_open()
+    const enters = is_for_her()
     if (enters || rooms().act_id === variant.act_id) this.#keep_brought(reply)
     if (enters) this.#go_there(variant, reply)
     if (room_id) rooms().check_room(Number(room_id), reply.room ?? {})

@@ -12,20 +12,20 @@ export const gives_way = ({ type, why }: PreloadOrder): boolean => !!why.unasked
 const is_scene = ({ type }: PreloadOrder): boolean => type === 'screen'
 
 /** What is on its way to the screen. LayerManager says what comes next, and PreloadTool fetches it. */
-export const preload = {
+export const view_queue = {
   coming: null as Coming | null,
   /** What waits for its turn. */
-  queue: [] as PreloadOrder[],
+  waiting: [] as PreloadOrder[],
 
   /** The S_NAME of what is coming; "" while nothing is. */
   get loadScreen(): string {
-    return preload.coming?.name ?? ''
+    return view_queue.coming?.name ?? ''
   },
 
   /** The scene to which she is on her way, if she leaves the current one. */
   get destination(): string {
-    const { coming, queue } = preload
-    const next = queue.find(is_scene) ?? (coming && is_scene(coming) ? coming : undefined)
+    const { coming, waiting } = view_queue
+    const next = waiting.find(is_scene) ?? (coming && is_scene(coming) ? coming : undefined)
     return next?.name ?? ''
   },
 }
