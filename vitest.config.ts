@@ -15,6 +15,10 @@ const config = mergeConfig(
       reporters: ['./dev/report.ts'],
       // On a busy machine a browser takes minutes to begin. Written into a project it would not count.
       browser: { connectTimeout: 600_000 },
+      // Only what hangs shall meet a limit: on a busy machine everything takes ten times as long.
+      testTimeout: 900_000,
+      hookTimeout: 900_000,
+      expect: { poll: { timeout: 300_000 } },
       projects: [
         {
           extends: true,
@@ -24,9 +28,6 @@ const config = mergeConfig(
             setupFiles: ['dev/fresh.setup.ts', 'dev/server/answers.setup.ts'],
             exclude: ['**/*.{view,e2e}.test.ts'],
             pool: 'threads',
-            // Only a test that hangs shall meet it: on a busy machine everything takes ten times as long.
-            testTimeout: 600_000,
-            hookTimeout: 600_000,
             maxWorkers: workers(6),
             isolate: false,
             sequence: { groupOrder: 0 },
@@ -39,9 +40,6 @@ const config = mergeConfig(
             include: ['{src,dev}/**/*.view.test.ts', 'src/**/*.states.ts'],
             setupFiles: ['dev/gallery/sweep.setup.ts'],
             isolate: false,
-            // A member's first login loads the whole game.
-            testTimeout: 60_000,
-            hookTimeout: 60_000,
             maxWorkers: workers(4),
             sequence: { groupOrder: 1 },
             browser: {
@@ -63,10 +61,6 @@ const config = mergeConfig(
             name: 'e2e',
             include: ['dev/e2e/**/*.e2e.test.ts'],
             maxWorkers: 2,
-            // Longer than a player waits for anything: she tells what she waits for, with a picture.
-            testTimeout: 900_000,
-            hookTimeout: 240_000,
-            expect: { poll: { timeout: 300_000 } },
             sequence: { groupOrder: 2 },
           },
         },

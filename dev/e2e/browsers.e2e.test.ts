@@ -10,7 +10,7 @@ import { plain_files } from './files'
 import { channel_js, ForeignServer } from './foreign/ForeignServer'
 
 const BUILT = '.cache/browsers'
-const PATIENCE = { timeout: 60_000 }
+const PATIENCE = { timeout: 300_000 }
 
 const files = createServer(plain_files(BUILT, '/'))
 const address = (): string => `http://127.0.0.1:${(files.address() as AddressInfo).port}/`
@@ -18,7 +18,7 @@ const address = (): string => `http://127.0.0.1:${(files.address() as AddressInf
 beforeAll(async () => {
   await build_game(BUILT)
   await new Promise<void>((done) => files.listen(0, '127.0.0.1', done))
-}, 180_000)
+})
 
 afterAll(() => {
   files.close()
@@ -124,7 +124,7 @@ test('without the list of tables she reads that the game is loading, then what i
   const page = await visit((page) => page.route('**/JSONVER.json*', (route) => route.abort()))
   await page.getByText('正在载入').waitFor(PATIENCE)
   await drawn(page)
-  await expect.poll(() => colours(page), { timeout: 3000 }).toBeGreaterThan(10)
+  await expect.poll(() => colours(page)).toBeGreaterThan(10)
 })
 
 test('whom the host leads straight into the game sees the start screen only once it is painted', async () => {

@@ -19,7 +19,7 @@ beforeAll(async () => {
   await build_game(BUILT)
   await new Promise<void>((done) => files.listen(0, '127.0.0.1', done))
   browser = await launchChromium()
-}, 180_000)
+})
 
 afterAll(async () => {
   await browser?.close()

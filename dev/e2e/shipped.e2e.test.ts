@@ -35,7 +35,7 @@ beforeAll(async () => {
   answer_chat(new ChatServer(), server)
   for (const each of [files, server]) await new Promise<void>((done) => each.listen(0, '127.0.0.1', done))
   browser = await launchChromium()
-}, 180_000)
+})
 
 afterAll(async () => {
   await browser?.close()

@@ -59,8 +59,8 @@ const REST = 400
 const LONGEST = 100_000
 /** A control may come so much later. */
 const PATIENCE = 5000
-/** In real ms: code and pictures are that slow only when they never come. */
-const NEVER = 45_000
+/** In real ms: code and pictures are that slow only when they never come. The test's own limit is longer. */
+const NEVER = 300_000
 const GREETINGS = 20
 
 /** One channel for all turns: to make one takes the browser longer than to use it. */

@@ -10,8 +10,6 @@ import { enter } from './enter'
 import type { Game } from './Game'
 import { elsewhere_and_back, there_and_back, whereabouts } from './way_back'
 
-const LONG = { timeout: 600_000 }
-
 /** Every file of a scene, by its feature: so a new one is found by itself. */
 const sources = import.meta.glob<string>('../../src/*/*/[A-Z]*Screen.ts', { query: '?raw', import: 'default' })
 const found = Object.entries(sources).map(([path, source]) => {
@@ -57,7 +55,6 @@ async function leave_and_return(game: Game): Promise<boolean> {
 
 test.each(features)(
   'back from elsewhere she finds the tab, the page and the place that she has left: %s',
-  LONG,
   async (feature) => {
     const game = await enter('old1', { prepare: in_season })
     const turned: string[] = []
@@ -74,7 +71,7 @@ test.each(features)(
   },
 )
 
-test('so she does where somebody is shown', LONG, async () => {
+test('so she does where somebody is shown', async () => {
   const game = await enter('top1', { prepare: in_season })
   for (const [name, whom] of Object.entries(ABOUT)) {
     await game.open(name as AnyView, whom)
@@ -83,7 +80,7 @@ test('so she does where somebody is shown', LONG, async () => {
   }
 })
 
-test('so she does in every event', LONG, async () => {
+test('so she does in every event', async () => {
   const game = await enter('old1', { prepare: in_season })
   const activities = retrv('Acty2Proxy')
   const seen = new Set<string | undefined>(['MainScreen'])

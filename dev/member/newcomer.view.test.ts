@@ -20,7 +20,6 @@ const CONTROLS = ['AlertTip > 确定', ...OFFERED, ...ONWARDS, 'FightView.finfo.
 /** So many looks in a row without anything to tap: she is stuck. */
 const PATIENCE = 40
 const LOOKS = 1500
-const LONG = { timeout: 600_000 }
 
 /** At home, offers and posters greet her between two lessons. Which ones depends on the channel and the day: she closes them. */
 function greeting({ shown }: Game): string[] {
@@ -42,7 +41,7 @@ async function play(game: Game, disturb: (control: string) => Promise<boolean>):
   throw new Error(`She is stuck in ${game.shown}, at row ${retrv('GuideProxy').guide_id}: ${game.text()}`)
 }
 
-test('wherever a new player reloads, she is led on to her first child and her first draw', LONG, async () => {
+test('wherever a new player reloads, she is led on to her first child and her first draw', async () => {
   const game = await enter('new1')
   const left = new Set<string>()
   await play(game, async (control) => {
@@ -56,7 +55,7 @@ test('wherever a new player reloads, she is led on to her first child and her fi
   expect(household(game.visit.player).children).toHaveLength(1)
 })
 
-test('whichever answer is lost, she is led on to her first child and her first draw', LONG, async () => {
+test('whichever answer is lost, she is led on to her first child and her first draw', async () => {
   const game = await enter('new1')
   const lost = new Set<unknown>()
   game.server.faults.next = (id) => (lost.has(id) || !lost.add(id) ? undefined : 'silent')
@@ -64,7 +63,7 @@ test('whichever answer is lost, she is led on to her first child and her first d
   expect(household(game.visit.player).children).toHaveLength(1)
 })
 
-test('who has skipped the lesson of her first child is led to it after the next stage', LONG, async () => {
+test('who has skipped the lesson of her first child is led to it after the next stage', async () => {
   const game = await enter('new1', {
     prepare({ player }) {
       add_consort(household(player), 302)
@@ -103,7 +102,7 @@ function untaught(visit: Visit): void {
   give(visit, things)
 }
 
-test('who loses is led to all that makes her stronger, and back to the battle', LONG, async () => {
+test('who loses is led to all that makes her stronger, and back to the battle', async () => {
   const game = await enter('new1', { prepare: untaught })
   await game.tap('dock_list.0', 'next_b', 'tzhan_b')
   Tools.fresh_view('fail', 'FightView')
@@ -127,7 +126,7 @@ test('who loses is led to all that makes her stronger, and back to the battle', 
 test.each([
   ['m_elite', { user_lv: 8, tg_stage_id: 8 }, '夜·缺斤短两'],
   ['m_risk', { user_lv: 13, tg_stage_id: 24 }, '竞技场'],
-])('what %s lights is opened by her tap', LONG, async (jqid, progress, told) => {
+])('what %s lights is opened by her tap', async (jqid, progress, told) => {
   const game = await enter('new1', {
     prepare({ player }) {
       const done = [101, 102, 111, 121, 131, 141, 161, 573].filter(

@@ -8,7 +8,7 @@ import { around, shown, within, words } from './screen'
 /** It leads to a place that is open all year. */
 const PLACE = '199'
 
-test('an event that has not begun shows no red dot, in its row or on its screen', { timeout: 300_000 }, async () => {
+test('an event that has not begun shows no red dot, in its row or on its screen', async () => {
   const game = await enter('old1', {
     prepare({ player, now }) {
       for (const act of rare_acts()) set_phase(player, act, 'soon', now)

@@ -15,7 +15,6 @@ import type { Game } from './Game'
 import { Other } from './Other'
 import { in_palaces } from './palaces'
 
-const SLOW = { timeout: 300_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 
 /** How a battle has gone for her: in a log, and on its result. */
@@ -94,43 +93,39 @@ async function fight(game: Game, ...taps: string[]): Promise<string> {
   return stamp
 }
 
-test.for(Object.entries(MEETINGS))(
-  'in %s both members find the battle as it was for each',
-  SLOW,
-  async ([, meeting]) => {
-    const { attacker, defender, way, past_servers, attack, meet, attacking, defending } = meeting
-    const game = await enter(defender, { epoch: NOON, ...(defending && { prepare: defending }) })
-    const other = game.visit.player
-    other.name = '岚'
-    await game.make_room_for(attacker, attacking && { prepare: attacking })
-    const own = game.visit.player
-    own.name = '梅'
-    const come_first = async () => {
-      await game.tap(...way)
-      if (!past_servers) return
-      await game.settle(3500)
-      await game.tap(past_servers)
-    }
-    await come_first()
-    meet(game.visit, other)
-    await game.go_home()
+test.for(Object.entries(MEETINGS))('in %s both members find the battle as it was for each', async ([, meeting]) => {
+  const { attacker, defender, way, past_servers, attack, meet, attacking, defending } = meeting
+  const game = await enter(defender, { epoch: NOON, ...(defending && { prepare: defending }) })
+  const other = game.visit.player
+  other.name = '岚'
+  await game.make_room_for(attacker, attacking && { prepare: attacking })
+  const own = game.visit.player
+  own.name = '梅'
+  const come_first = async () => {
     await game.tap(...way)
-    const fought = await fight(game, ...attack(other))
-    expect([WON[1], LOST[1]]).toContain(fought)
-    const log = async (name: string) => {
-      // A palace shows who sits there now, and what her seat has paid.
-      await game.close_all()
-      await game.tap('战报')
-      return [game.text(`${name} > result_t`), await fight(game, `${name} > huifang_b`)]
-    }
-    expect(await log('岚')).toEqual(fought === WON[1] ? WON : LOST)
-    await game.make_room_for(defender)
-    await come_first()
-    expect(await log('梅')).toEqual(fought === WON[1] ? LOST : WON)
-  },
-)
+    if (!past_servers) return
+    await game.settle(3500)
+    await game.tap(past_servers)
+  }
+  await come_first()
+  meet(game.visit, other)
+  await game.go_home()
+  await game.tap(...way)
+  const fought = await fight(game, ...attack(other))
+  expect([WON[1], LOST[1]]).toContain(fought)
+  const log = async (name: string) => {
+    // A palace shows who sits there now, and what her seat has paid.
+    await game.close_all()
+    await game.tap('战报')
+    return [game.text(`${name} > result_t`), await fight(game, `${name} > huifang_b`)]
+  }
+  expect(await log('岚')).toEqual(fought === WON[1] ? WON : LOST)
+  await game.make_room_for(defender)
+  await come_first()
+  expect(await log('梅')).toEqual(fought === WON[1] ? LOST : WON)
+})
 
-test('who was raided reads of it what the raider has seen', SLOW, async () => {
+test('who was raided reads of it what the raider has seen', async () => {
   const game = await enter('m1', { epoch: NOON })
   const other = game.visit.player
   other.name = '岚'
@@ -143,7 +138,7 @@ test('who was raided reads of it what the raider has seen', SLOW, async () => {
   expect(game.text('LDOtherScreen')).toMatch(fought === WON[1] ? /梅.*(攻入您的皇宫|从您宫中带走)/s : /梅.*未能得手/s)
 })
 
-test('a mate’s battle for the guild is as good as her own: she sees it from the same side', SLOW, async () => {
+test('a mate’s battle for the guild is as good as her own: she sees it from the same side', async () => {
   const prepare = (visit: Visit) => fight_rivals(visit, guild_war.gxsz)
   const way = ['家族', 'trial_b', '冠绶之争', '前往参战']
   const game = await enter('act208_h9a', { prepare })
@@ -167,7 +162,7 @@ test('whom she has fought may have joined her guild since: it stays her own atta
   expect([game.text('岚 > result_t'), game.text()]).toEqual([WON[0], expect.stringContaining('挑战 岚')])
 })
 
-test('who is challenged to a duel of careers stands opposite, and hears how it went for her', SLOW, async () => {
+test('who is challenged to a duel of careers stands opposite, and hears how it went for her', async () => {
   const game = await enter('act529a')
   const other = new Other(game, 'act529b')
   await game.open('ActyTeamCMWDJJAlert')

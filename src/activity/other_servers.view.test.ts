@@ -256,7 +256,6 @@ test.each<Road>([
   },
 ])(
   'on a server of another hand: $name',
-  { timeout: 120_000 },
   async ({ who, owns, answers, there, shows = '', known, told, deed, done, refusal, again, said }) => {
     const game = await enter(who, {
       answers,

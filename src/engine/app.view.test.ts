@@ -5,7 +5,7 @@ import { colorMatrix } from './display/colorMatrix'
 import { Rect } from './display/Rect'
 import { Scenery } from './display/Scenery'
 import { Picture } from './pictures/Picture'
-import { openStage } from './testing'
+import { loseContext, openStage } from './testing'
 import { glyphs } from './text/glyphs'
 import { Label } from './text/Label'
 
@@ -111,21 +111,12 @@ test('a still stage is not drawn again; whatever changes is', async () => {
 })
 
 test('after the GPU forgot everything the stage looks as before', async () => {
-  const { stage, renderer, pixel } = await openStage(400, 1)
+  const { stage, pixel } = await openStage(400, 1)
   const green = Object.assign(stage.addChild(new Rect()), { width: 100, height: 100, color: 0xff0000, paint: SWAP })
   green.clip = { x: 0, y: 0, width: 50, height: 100 }
   const look = () => [pixel(25, 50), pixel(75, 50)]
   const before = look()
-  const gpu = renderer.context.extensions.loseContext
-  const event = (type: string) =>
-    new Promise((done) => renderer.canvas.addEventListener?.(type, () => setTimeout(done), { once: true }))
-  const lost = event('webglcontextlost')
-  gpu?.loseContext()
-  await lost
-  app.draw()
-  const restored = event('webglcontextrestored')
-  gpu?.restoreContext()
-  await restored
+  await loseContext(() => app.draw())
   expect(before).toEqual([
     [0, 255, 0, 255],
     [0, 0, 0, 255],

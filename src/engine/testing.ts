@@ -86,6 +86,21 @@ export async function painted(): Promise<void> {
   while (resources.workshop?.busy) await new Promise(requestAnimationFrame)
 }
 
+/** The graphics chip forgets everything, and `meanwhile` happens before it can be used again. */
+export async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
+  const context = (await shared)?.gl.getExtension('WEBGL_lose_context')
+  const heard = (type: string) =>
+    // biome-ignore lint/style/noRestrictedGlobals: The clock stands still.
+    new Promise((done) => canvas.addEventListener(type, () => setTimeout(done), { once: true }))
+  const lost = heard('webglcontextlost')
+  context?.loseContext()
+  await lost
+  await meanwhile()
+  const restored = heard('webglcontextrestored')
+  context?.restoreContext()
+  await restored
+}
+
 /** A finger at a point of the stage, as the browser reports it. */
 export function finger(type: 'down' | 'move' | 'up' | 'cancel', x: number, y: number, id = 1): void {
   const page = canvas.getBoundingClientRect()

@@ -14,7 +14,6 @@ import { bag } from '#dev/server/handlers/bag'
 import { seconds } from '#dev/server/World'
 import { unhurt } from '#dev/server/wounded'
 
-const SLOW = { timeout: 120_000 }
 const { brawl_salve, brawl_core, mytp, nbf } = OZ_ITEM
 const THINGS = [brawl_salve, brawl_core, mytp, nbf]
 
@@ -29,38 +28,34 @@ async function come(standing: Parameters<typeof in_brawl>[0]): Promise<Game> {
   return game
 }
 
-test(
-  'a duel leaves wounds, uses up what she brought, and pays; between its rounds she chooses boons',
-  SLOW,
-  async () => {
-    // Some days' opponents are too weak to hurt them.
-    const game = await come({ items: [1, 0, 0], puppet: 1, wounds: { ...unhurt(), hp: { 1: 7000, 2: 7000 } } })
-    const pills = Tools.get_item_num(mytp)
-    const charms = Tools.get_item_num(nbf)
-    await game.tap('3倍积分 > 挑战')
-    let renewed = false
-    for (let turn = 0; turn < 300 && !game.sees('FightResult2View.ok_b'); turn++) {
-      if (game.shown.includes('ActySelectZY')) {
-        if (!renewed) await game.tap('ActySelectZY.renew_b')
-        renewed = true
-        await game.tap('ActySelectZY.pick_b')
-      }
-      await game.pass(1000)
+test('a duel leaves wounds, uses up what she brought, and pays; between its rounds she chooses boons', async () => {
+  // Some days' opponents are too weak to hurt them.
+  const game = await come({ items: [1, 0, 0], puppet: 1, wounds: { ...unhurt(), hp: { 1: 7000, 2: 7000 } } })
+  const pills = Tools.get_item_num(mytp)
+  const charms = Tools.get_item_num(nbf)
+  await game.tap('3倍积分 > 挑战')
+  let renewed = false
+  for (let turn = 0; turn < 300 && !game.sees('FightResult2View.ok_b'); turn++) {
+    if (game.shown.includes('ActySelectZY')) {
+      if (!renewed) await game.tap('ActySelectZY.renew_b')
+      renewed = true
+      await game.tap('ActySelectZY.pick_b')
     }
-    await game.settle(500)
-    await game.tap('FightResult2View.ok_b')
-    const { brawl } = arena()
-    expect([brawl.num > 0, brawl.puppet, brawl.items, brawl.tasks[40]]).toEqual([true, 0, [0, 0, 0], 1])
-    expect([Tools.get_item_num(mytp), Tools.get_item_num(nbf)]).toEqual([pills - 1, charms - 1])
-    const left = [life(1).hp, life(2).hp]
-    expect(left.some((hp, place) => hp < life(place + 1).max)).toBe(true)
-    await game.reload()
-    await game.open('ActyKFLDScreen')
-    expect([life(1).hp, life(2).hp, Tools.get_item_num(mytp)]).toEqual([...left, pills - 1])
-  },
-)
+    await game.pass(1000)
+  }
+  await game.settle(500)
+  await game.tap('FightResult2View.ok_b')
+  const { brawl } = arena()
+  expect([brawl.num > 0, brawl.puppet, brawl.items, brawl.tasks[40]]).toEqual([true, 0, [0, 0, 0], 1])
+  expect([Tools.get_item_num(mytp), Tools.get_item_num(nbf)]).toEqual([pills - 1, charms - 1])
+  const left = [life(1).hp, life(2).hp]
+  expect(left.some((hp, place) => hp < life(place + 1).max)).toBe(true)
+  await game.reload()
+  await game.open('ActyKFLDScreen')
+  expect([life(1).hp, life(2).hp, Tools.get_item_num(mytp)]).toEqual([...left, pills - 1])
+})
 
-test('who revives both is not asked to pay the price of the first for the second', SLOW, async () => {
+test('who revives both is not asked to pay the price of the first for the second', async () => {
   const game = await come({ wounds: { ...unhurt(), hp: { 1: 0, 2: 0 } } })
   game.server.faults.add(OZ_NETS.CS_DX_FH, 'late')
   for (const target of ['first_ui > 复活', 'Acty264FuHuoAlert.ok_b', 'second_ui > 复活', 'Acty264FuHuoAlert.ok_b']) {
@@ -70,7 +65,7 @@ test('who revives both is not asked to pay the price of the first for the second
   expect([game.page.floats(), game.page.sent(OZ_NETS.CS_DX_FH)]).toEqual([[Lang.counts_once], [expect.anything()]])
 })
 
-test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once', SLOW, async () => {
+test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once', async () => {
   const game = await come({ wounds: { ...unhurt(), hp: { 1: 100, 2: 0 } } })
   const salves = Tools.get_item_num(brawl_salve)
   await game.tap('补给', `supply_list > 0 / ${salves}`, '使用补给', 'Acty500BJ2Alert.quere_b', 'Acty500BJAlert.close_b')
@@ -83,7 +78,7 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
 })
 
-test('a hero whom she wins on the way can fight at once', SLOW, async () => {
+test('a hero whom she wins on the way can fight at once', async () => {
   // Her souls, as many as it takes to call her.
   const game = await enter('act519', { prepare: (visit) => give(visit, item(41_134, 30)) })
   await game.open('ActyKFLDScreen')
@@ -92,7 +87,7 @@ test('a hero whom she wins on the way can fight at once', SLOW, async () => {
   expect(life(1)).toEqual({ hp: life(1).max, max: expect.any(Number) })
 })
 
-test('what she has run out of cannot be set for a duel: the server says so', SLOW, async () => {
+test('what she has run out of cannot be set for a duel: the server says so', async () => {
   const game = await come({})
   for (const id of THINGS) bag(game.visit.player)[id] = 0
   await game.open('Acty500ItemAlert')
@@ -100,7 +95,7 @@ test('what she has run out of cannot be set for a duel: the server says so', SLO
   expect([game.page.floats().at(-1), arena().brawl.items]).toEqual([Lang.yhy075, [0, 0, 0]])
 })
 
-test('from home she comes to the edition that runs, not to one that has ended', SLOW, async () => {
+test('from home she comes to the edition that runs, not to one that has ended', async () => {
   const run = (act_id: number, from: number, until: number) => {
     const startTime = seconds() + from * DAY
     const times = {
@@ -117,7 +112,7 @@ test('from home she comes to the edition that runs, not to one that has ended', 
   expect([game.shown[0], arena().kfld_act_id]).toEqual(['ActyKFLDScreen', 503])
 })
 
-test('after its end the way to the brawl leads to its rankings, and from there to its shop', SLOW, async () => {
+test('after its end the way to the brawl leads to its rankings, and from there to its shop', async () => {
   const game = await enter('act500_over')
   Tools.enter_by({ t: OZ_NETS.CS_DX_MAIN, act_id: 500 })
   await game.settle(1000)
@@ -127,7 +122,7 @@ test('after its end the way to the brawl leads to its rankings, and from there t
   expect(game.shown.at(-1)).toBe('ActyTeamShopAlert')
 })
 
-test('whoever leaves a duel may begin another, and the first one counts for nothing', SLOW, async () => {
+test('whoever leaves a duel may begin another, and the first one counts for nothing', async () => {
   const game = await come({})
   await game.tap('1倍积分 > 挑战')
   await game.settle(3000)
@@ -139,7 +134,7 @@ test('whoever leaves a duel may begin another, and the first one counts for noth
   expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
 })
 
-test('when the brawl ends its scene makes way for the rankings, and no way leads back to it', SLOW, async () => {
+test('when the brawl ends its scene makes way for the rankings, and no way leads back to it', async () => {
   const game = await enter('act500_ending')
   await game.open('ActyKFLDScreen')
   await game.settle(3500)

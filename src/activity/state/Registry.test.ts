@@ -102,12 +102,12 @@ test('runs that are listed only from their start on are asked for once and lit t
   look_on(80)
   const before = seen()
   look_on(15)
-  await vi.waitFor(() =>
-    expect([before, seen()]).toEqual([
+  await expect
+    .poll(() => [before, seen()])
+    .toEqual([
       [false, 0, []],
       [true, 1, ['71|72']],
-    ]),
-  )
+    ])
 })
 
 test.each([

@@ -34,7 +34,7 @@ const scenes = {
 
 /** A page is opened with this guide, and the member logs in, for the first time or again. */
 function enter(rows: readonly GuideLine[], steps: readonly StepLine[], server?: Playing['server']): void {
-  page = open_page(server, Date.now())
+  page = open_page(server)
   guide = retrv('GuideProxy')
   views.only(Object.fromEntries(['MainScreen', 'AwayScreen'].map((name) => [name, Object as unknown as ViewClass])))
   facade.registerMediator(scenes)

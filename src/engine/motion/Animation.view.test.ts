@@ -3,7 +3,7 @@ import { clock } from '../clock'
 import { Rect } from '../display/Rect'
 import type { Art } from '../pictures/resources'
 import { resources } from '../pictures/resources'
-import { openStage, type Pixel, type TestStage } from '../testing'
+import { loseContext, openStage, type Pixel, type TestStage } from '../testing'
 import { Animation } from './Animation'
 import { animations } from './animations'
 import type { Armature } from './armature'
@@ -14,8 +14,6 @@ const RED: Pixel = [255, 0, 0, 255]
 const GREEN: Pixel = [0, 255, 0, 255]
 const BLUE: Pixel = [0, 0, 255, 255]
 const BLACK: Pixel = [0, 0, 0, 255]
-/** On a busy machine a second has few frames. */
-const PATIENCE = { timeout: 30_000 }
 
 /** A red square with a smaller green one at its right edge, which moves 40 down in a second. */
 const armature: Armature = {
@@ -160,31 +158,16 @@ function look(): Pixel {
   return game.pixel(100, 100)
 }
 
-/** The graphics chip forgets everything, and `meanwhile` happens before it can be used again. */
-async function loseContext(meanwhile: () => unknown = () => {}): Promise<void> {
-  const { gl, canvas } = game.renderer
-  const context = gl.getExtension('WEBGL_lose_context')
-  const heard = (type: string) =>
-    new Promise((done) => canvas.addEventListener(type, () => setTimeout(done), { once: true }))
-  const lost = heard('webglcontextlost')
-  context?.loseContext()
-  await lost
-  await meanwhile()
-  const restored = heard('webglcontextrestored')
-  context?.restoreContext()
-  await restored
-}
-
 test('a figure is painted again when the context was lost, also twice or while it was being painted', async () => {
   const figure = await show(new Animation('flag'))
   await loseContext()
-  await expect.poll(look, PATIENCE).toEqual(RED)
+  await expect.poll(look).toEqual(RED)
   await loseContext()
   await loseContext()
-  await expect.poll(look, PATIENCE).toEqual(RED)
+  await expect.poll(look).toEqual(RED)
   figure.removeSelf()
   await loseContext(() => show(new Animation('flag that came late')))
-  await expect.poll(look, PATIENCE).toEqual(RED)
+  await expect.poll(look).toEqual(RED)
 })
 
 test('after a lost context what is shown is painted before what is only kept', async () => {
@@ -198,7 +181,7 @@ test('after a lost context what is shown is painted before what is only kept', a
   }
   await loseContext()
   const looks = vi.fn(look)
-  await expect.poll(looks, PATIENCE).toEqual(RED)
+  await expect.poll(looks).toEqual(RED)
   for (const each of release) each()
   expect(looks.mock.calls.length).toBeLessThan(kept.length / 4)
 })

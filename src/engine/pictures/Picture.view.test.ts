@@ -1,7 +1,7 @@
 import { NineSliceSprite, Sprite } from 'pixi.js'
 import { expect, test, vi } from 'vitest'
 import { art } from '../../../content/art/art'
-import { openStage, painted, type TestStage } from '../testing'
+import { loseContext, openStage, painted, type TestStage } from '../testing'
 import { Picture } from './Picture'
 import { Resources, resources } from './resources'
 import wide from './wide.fixture.svg?url&no-inline'
@@ -164,7 +164,7 @@ test('a picture of the web is shown at most 512 wide, and has its size once it i
 })
 
 test('after a lost context everything is painted again, and art that was open before paints nothing over it', async () => {
-  const { stage, renderer, step, pixel } = await open(1)
+  const { stage, step, pixel } = await open(1)
   await painted()
   resources.open({ ...art })
   await painted()
@@ -180,12 +180,7 @@ test('after a lost context everything is painted again, and art that was open be
   await arrived
   const before = [pixel(100, 100), pixel(350, 60)]
   expect(before[0]).toEqual([247, 234, 210, 255])
-  const context = renderer.gl.getExtension('WEBGL_lose_context')
-  const restored = new Promise((done) => renderer.canvas.addEventListener('webglcontextrestored', done, { once: true }))
-  context?.loseContext()
-  await new Promise((done) => setTimeout(done, 50))
-  context?.restoreContext()
-  await restored
+  await loseContext()
   expect(() => step()).not.toThrow()
   await painted()
   expect([pixel(100, 100), pixel(350, 60)]).toEqual(before)

@@ -37,7 +37,7 @@ beforeEach(async () => {
   })
   await sounds.load('short')
   await userEvent.click(document.body)
-  await vi.waitFor(() => expect(sounds.awake).toBe(true))
+  await expect.poll(() => sounds.awake).toBe(true)
 })
 
 test('a sound tells when it has played to its end, not when it is stopped', async () => {
@@ -45,7 +45,7 @@ test('a sound tells when it has played to its end, not when it is stopped', asyn
   const stopped = vi.fn()
   sounds.play('short', { done: stopped })?.stop()
   sounds.play('short', { done })
-  await vi.waitFor(() => expect(done).toHaveBeenCalledOnce())
+  await expect.poll(() => done).toHaveBeenCalledOnce()
   expect(stopped).not.toHaveBeenCalled()
 })
 

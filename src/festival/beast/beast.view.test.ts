@@ -12,9 +12,7 @@ import { STRIKER } from '../state/beast/rules'
 
 const events = () => retrv('Acty2Proxy')
 
-test('she strikes the beast, is struck, and chooses a boon once her healer is ready', {
-  timeout: 120_000,
-}, async () => {
+test('she strikes the beast, is struck, and chooses a boon once her healer is ready', async () => {
   const game = await enter('act264')
   await game.tap('年兽来袭')
   await game.settle(3500)

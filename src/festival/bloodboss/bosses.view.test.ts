@@ -27,9 +27,7 @@ const tide = ({ page }: Game): boolean => {
   return told.at(-1)?.name === OZ_NOTICE.PLAY_MUSIC
 }
 
-test('she fights the boss of the hour, which takes a ticket and brings points and a place', {
-  timeout: 120_000,
-}, async () => {
+test('she fights the boss of the hour, which takes a ticket and brings points and a place', async () => {
   const game = await enter('act89_h12', { prepare })
   await game.tap('更多', '活动', '限时', '潮来有信', ...skip_story, '首领')
   expect(game.shown).toEqual(['Acty89FubenScreen'])

@@ -7,7 +7,7 @@ import { fight } from '#dev/member/fight'
 
 const events = () => retrv('Acty2Proxy')
 
-test('she holds a tower beside a friend, keeps her wounds, and learns from it', { timeout: 180_000 }, async () => {
+test('she holds a tower beside a friend, keeps her wounds, and learns from it', async () => {
   const game = await enter('act511')
   await game.tap('守阁之战')
   await game.settle(3500)

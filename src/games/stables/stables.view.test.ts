@@ -13,8 +13,6 @@ import { household } from '#dev/server/household'
 import { HORSEMAN, WORLD_RACE } from '../state/stables/rules'
 
 const COIN = 91_301
-/** A whole race takes a while on a busy machine. */
-const LONG = 240_000
 
 const races = () => retrv('RacingProxy')
 
@@ -58,9 +56,7 @@ test('hooves are heard while the horses run, and no longer than she stays', asyn
   expect(game.page.bodies('CLOSE_MUSIC')).toContain('ef')
 })
 
-test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', {
-  timeout: LONG,
-}, async () => {
+test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', async () => {
   const game = await with_rider()
   const { left, speed, rider } = races().home
   const coins = get_item_num(COIN)
@@ -158,9 +154,7 @@ test.each([
   expect(races().best).toHaveLength(16)
 })
 
-test('on a server of another hand she chooses a rider, comes in, and goes on when it refuses', {
-  timeout: LONG,
-}, async () => {
+test('on a server of another hand she chooses a rider, comes in, and goes on when it refuses', async () => {
   const rival = { rank: 3, is_friend: 0, speed: 180, finish_time: 177.8, racer: { avatar: 5 } }
   const game = await enter('old1', {
     answers: {

@@ -21,8 +21,6 @@ import { guild_war } from '../state/seasons/wars'
 
 const { jzjj } = guild_war
 const union = () => retrv('UnionProxy')
-/** A battle takes a while on a busy machine. */
-const LONG = 240_000
 const DAY = 86_400_000
 
 function has_points(visit: Visit): void {
@@ -30,9 +28,7 @@ function has_points(visit: Visit): void {
   if (run) season_scores(run).user_rank = 600
 }
 
-test('in the contest she meets the other guild, fights, and claims what her points have reached', {
-  timeout: LONG,
-}, async () => {
+test('in the contest she meets the other guild, fights, and claims what her points have reached', async () => {
   const game = await enter('act237_h9', {
     prepare(visit) {
       has_points(visit)

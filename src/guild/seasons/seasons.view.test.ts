@@ -19,12 +19,8 @@ import { FOOD, guild_war, war_list, war_renewal } from '../state/seasons/wars'
 
 const { hysz, gxsz, sszf, xzjj } = guild_war
 const war = (act: guild_war) => retrv('UnionProxy').guild_war(act)
-/** A battle and a long road take a while on a busy machine. */
-const LONG = 240_000
 
-test('by day she feeds the beast, sees who else has, and learns that it rests when she may feed no more', {
-  timeout: LONG,
-}, async () => {
+test('by day she feeds the beast, sees who else has, and learns that it rests when she may feed no more', async () => {
   const game = await enter('act206_h9', { prepare: (visit) => give(visit, item(FOOD, 30)) })
   await game.tap('家族', 'trial_b', '幻妖圣战')
   await game.settle(3500)
@@ -47,7 +43,7 @@ test('by day she feeds the beast, sees who else has, and learns that it rests wh
   expect([war(hysz).meals, Tools.get_item_num(FOOD)]).toEqual([meals, food - meals])
 })
 
-test('a duel is fought, counts, and is in the log; afterwards others can be had', { timeout: LONG }, async () => {
+test('a duel is fought, counts, and is in the log; afterwards others can be had', async () => {
   const game = await enter('act208_h9', { prepare: been(gxsz) })
   await game.tap('家族', 'trial_b', '冠绶之争', '前往参战')
   expect(game.shown).toEqual(['UnionPVP3Screen'])
@@ -130,7 +126,7 @@ test('who has captured nobody yet can read how she gets more seats', async () =>
   expect(game.text('UnionPVP5LHYLAlert')).toContain('1星 · 4席')
 })
 
-test('the boss is struck once all seats are taken, and the captured are set free', { timeout: LONG }, async () => {
+test('the boss is struck once all seats are taken, and the captured are set free', async () => {
   const game = await enter('act255', { prepare: captured(3) })
   await game.tap('家族', 'trial_b', '疆域争霸', 'UnionPVP5Screen > 挑战')
   await fight(game, 'ActyJMWJQueenAlert.quere_b')

@@ -129,4 +129,4 @@ test('after any requests, sound or not, she has what a new login brings', async 
   expect(slots.sort()).toEqual(slots.map((_, place) => place + 1))
   await game.reload()
   expect(kept()).toEqual(seen)
-}, 90_000)
+})

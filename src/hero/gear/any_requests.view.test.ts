@@ -104,4 +104,4 @@ test('after any requests about gems, treasures and gear she has what a new login
     expect(used.length).toBeGreaterThan(0)
     expect(new Set(used).size).toBe(used.length)
   }
-}, 240_000)
+})

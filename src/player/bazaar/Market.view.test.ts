@@ -14,7 +14,6 @@ import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
 import { get_elf_by_type } from '#spirit/state/lists'
 
-const SLOW = { timeout: 120_000 }
 const NOTES = 903
 
 /** Another member of her server, who has 5000 zijin and 100 gold. */
@@ -26,7 +25,7 @@ function neighbour({ visit }: Game) {
   return { ...visit, account, player: other }
 }
 
-test('goods go from one member to another and back, each paid once, though answers are lost', SLOW, async () => {
+test('goods go from one member to another and back, each paid once, though answers are lost', async () => {
   const game = await enter('m1')
   const held = () => bag(game.visit.player)[NOTES]
   const zijin = () => purse(game.visit.player)[itemtype.ZIJIN]
@@ -52,7 +51,7 @@ test('goods go from one member to another and back, each paid once, though answe
   expect([held(), zijin(), game.sees('路人')]).toEqual([before[0], Number(before[1]) - 1, false])
 })
 
-test('a treasure map changes hands', SLOW, async () => {
+test('a treasure map changes hands', async () => {
   const map = { type: itemtype.BAOTU, id: 1 }
   const game = await enter('m1', { prepare: (visit) => give(visit, [{ ...map, num: 2 }]) })
   const held = () => get_item_num(map.id, map.type)
@@ -70,7 +69,7 @@ test('a treasure map changes hands', SLOW, async () => {
   expect(held()).toBe(before - 1)
 })
 
-test('cards for sale are narrowed down by blood line', SLOW, async () => {
+test('cards for sale are narrowed down by blood line', async () => {
   const cards = [49001, 49002].map((id) => ({ type: itemtype.ITEM, id, num: 1 }))
   const game = await enter('m1', { prepare: (visit) => give(visit, cards) })
   await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', '立绘', 'filter_b', 'ShaiXuanAlert > 流汀', 'ok_b')
@@ -79,7 +78,7 @@ test('cards for sale are narrowed down by blood line', SLOW, async () => {
   expect(game.sees('没有符合条件的商品')).toBe(true)
 })
 
-test('she offers more for a child than the chat asks, and answers whoever does so for hers', SLOW, async () => {
+test('she offers more for a child than the chat asks, and answers whoever does so for hers', async () => {
   const game = await enter('m1')
   const home = () => household(game.visit.player)
   const consorts = home().consorts.length
@@ -126,7 +125,7 @@ test('her own offers are shown when she has chosen them last, though those of ot
   expect(game.text('MiBaoSellScreen')).toContain('您还没有上架珍宝')
 })
 
-test('who offers nothing sees empty shelves, however the server says so', SLOW, async () => {
+test('who offers nothing sees empty shelves, however the server says so', async () => {
   const nothing = { state: 0 }
   const game = await enter('old1', {
     answers: { CS_HS_SELL_ZN: nothing, CS_MIBAO_BUY: nothing, CS_MIBAO_SELL: nothing },

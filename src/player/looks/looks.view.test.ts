@@ -7,9 +7,7 @@ import { enter } from '#dev/member/enter'
 import { give } from '#dev/server/give'
 import { profile } from '#dev/server/profile'
 
-const SLOW = { timeout: 120_000 }
-
-test('she wears one of each kind and takes it off, and lives where she likes', SLOW, async () => {
+test('she wears one of each kind and takes it off, and lives where she likes', async () => {
   const game = await enter()
   const worn = () => {
     const player = retrv('GameProxy')
@@ -37,7 +35,7 @@ test('she wears one of each kind and takes it off, and lives where she likes', S
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
 })
 
-test('what comes with a chapter, a level and a VIP level is hers as soon as she has got there', SLOW, async () => {
+test('what comes with a chapter, a level and a VIP level is hers as soon as she has got there', async () => {
   const game = await enter('m1', {
     prepare: ({ player }) => void Object.assign(profile(player), { tg_stage_id: 7, user_lv: 19, user_vip: 2 }),
   })
@@ -55,7 +53,7 @@ test('what comes with a chapter, a level and a VIP level is hers as soon as she 
   expect(has()).toEqual([true, true, true])
 })
 
-test('a place in space is looked at, exchanged and moved into', SLOW, async () => {
+test('a place in space is looked at, exchanged and moved into', async () => {
   const STONE = 49201
   const game = await enter('m1', { prepare: (visit) => give(visit, item(STONE, 50)) })
   const before = Tools.get_item_num(STONE)

@@ -10,10 +10,9 @@ import { enter } from '#dev/member/enter'
 import { give } from '#dev/server/give'
 import { wounds } from '#dev/server/looks'
 
-const SLOW = { timeout: 120_000 }
 const PORTRAIT = 'top_ui.tx_ui'
 
-test('her signature and settings outlast a reload, and a gift code brings its pack', SLOW, async () => {
+test('her signature and settings outlast a reload, and a gift code brings its pack', async () => {
   const game = await enter()
   await game.tap(PORTRAIT)
   await game.type('qm_et', '伞借你')
@@ -35,7 +34,6 @@ test('her signature and settings outlast a reload, and a gift code brings its pa
 
 test.each([['健康游戏，适度娱乐'], [['健康游戏', '适度娱乐']]])(
   "the platform's line %j is switched off for good",
-  SLOW,
   async (line) => {
     vi.stubGlobal('oz_plat', line)
     onTestFinished(() => void vi.unstubAllGlobals())
@@ -50,7 +48,7 @@ test.each([['健康游戏，适度娱乐'], [['健康游戏', '适度娱乐']]])
   },
 )
 
-test('the first other name is free, and after three days the next one takes a card', SLOW, async () => {
+test('the first other name is free, and after three days the next one takes a card', async () => {
   const game = await enter('m1', { prepare: (visit) => give(visit, item(OZ_ITEM.gmjquan)) })
   const rename = async (name: string) => {
     await game.tap('rename_b')
@@ -71,7 +69,7 @@ test('the first other name is free, and after three days the next one takes a ca
   expect(retrv('GameProxy').own_info?.old_names).toEqual([{ name: '沈知微' }])
 })
 
-test('wounds show until they are healed, for zijin or by time', SLOW, async () => {
+test('wounds show until they are healed, for zijin or by time', async () => {
   const game = await enter('m1', { prepare: (visit) => wounds(visit, 3700) })
   const player = retrv('GameProxy')
   const zijin = Tools.get_item_num(0, itemtype.ZIJIN)
@@ -82,7 +80,7 @@ test('wounds show until they are healed, for zijin or by time', SLOW, async () =
   expect(Tools.get_item_num(0, itemtype.ZIJIN)).toBe(zijin - 20)
 })
 
-test("a place in the rankings leads to another player's page, and back to that ranking", SLOW, async () => {
+test("a place in the rankings leads to another player's page, and back to that ranking", async () => {
   const game = await enter()
   await game.tap('排行', '等级')
   const ranking = game.text()
@@ -94,7 +92,7 @@ test("a place in the rankings leads to another player's page, and back to that r
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
 })
 
-test('whoever is her friend is not asked to become one, though her page of the list has not come', SLOW, async () => {
+test('whoever is her friend is not asked to become one, though her page of the list has not come', async () => {
   const FRIEND = '雨停再说'
   const game = await enter('old1')
   await game.tap('排行', '等级', `${FRIEND} > tx_ui`)

@@ -7,13 +7,12 @@ import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { clock } from '#engine/clock'
 
-const SLOW = { timeout: 240_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 
 const arena = () => retrv('JingJiProxy')
 const play = (who: string) => enter(who, { epoch: NOON, prepare: in_asura })
 
-test('she counts the monsters that she fells, and her best battle is repeated', SLOW, async () => {
+test('she counts the monsters that she fells, and her best battle is repeated', async () => {
   const game = await play('act177')
   await game.open('JJCKuaFuPVEScreen')
   await game.tap('加成')
@@ -29,7 +28,7 @@ test('she counts the monsters that she fells, and her best battle is repeated', 
   expect(after).toEqual([record * (1 + left), letters - left, 0])
 })
 
-test('nobody duels before enough players have fought the monsters', SLOW, async () => {
+test('nobody duels before enough players have fought the monsters', async () => {
   const early = await play('act177_day1')
   await early.open('JJCKuaFuPVEScreen')
   await early.tap(Lang.asura_tools[7])
@@ -42,7 +41,7 @@ test('nobody duels before enough players have fought the monsters', SLOW, async 
   expect([success_num + fail_num, game.shown]).toEqual([1, ['JJCKuaFuPVPScreen']])
 })
 
-test('a phone that has slept over the end of the season shows its results as it wakes', SLOW, async () => {
+test('a phone that has slept over the end of the season shows its results as it wakes', async () => {
   const game = await enter('act177_ending_h12', { prepare: in_asura })
   await game.open('JJCKuaFuPVEScreen')
   clock.sleep(600_000)
@@ -51,7 +50,7 @@ test('a phone that has slept over the end of the season shows its results as it 
   expect(game.shown).toEqual(['JJCKuaFu2ShowScreen'])
 })
 
-test('whoever stays there over midnight has new battles, and sees the results when the season ends', SLOW, async () => {
+test('whoever stays there over midnight has new battles, and sees the results when the season ends', async () => {
   const game = await enter('act177_day6', { epoch: Date.UTC(2026, 2, 4, 15, 58), prepare: in_asura })
   await game.open('JJCKuaFuPVEScreen')
   const { asurajjc } = arena()

@@ -11,10 +11,9 @@ import { purse } from '#dev/server/handlers/purse'
 import type { GameButton } from '#ui/buttons/GameButton'
 import { healing, talent_lesson } from '../state/wounded'
 
-const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 
-test('her challenger keeps the wounds of a duel, also after a reload, until she is healed', SLOW, async () => {
+test('her challenger keeps the wounds of a duel, also after a reload, until she is healed', async () => {
   const game = await enter('top1', { epoch: NOON, prepare: in_palaces([12, 3, 0]) })
   const arena = () => retrv('JingJiProxy')
   const life = () => arena().challenger.fighters[0] ?? { hp: 0, max: 0 }
@@ -47,7 +46,7 @@ test('whether she can pay for healing is the server’s to say, whatever it take
   expect(challenger.fighters[0]?.hp).toBe(700)
 })
 
-test('a talent costs a point of the season hero, and strengthens her in the next duel', SLOW, async () => {
+test('a talent costs a point of the season hero, and strengthens her in the next duel', async () => {
   const game = await enter('top1', { epoch: NOON, prepare: in_palaces([12, 3, 0]) })
   const { challenger } = retrv('JingJiProxy')
   await game.open('JHTMainScreen')
@@ -72,7 +71,7 @@ test('without a point the next level of a talent looks closed, and a tap tells w
   expect([game.page.floats().at(-1), challenger.talents[0]]).toEqual([Lang.nwsjjc24[3], {}])
 })
 
-test('who looks at her rivals all night finds others in the morning, and can challenge them', SLOW, async () => {
+test('who looks at her rivals all night finds others in the morning, and can challenge them', async () => {
   const game = await enter('top1', { epoch: Date.UTC(2026, 2, 4, 15, 59), prepare: in_palaces([12, 3, 0]) })
   const listed = () => retrv('JingJiProxy').jht_pvp_inf.map(({ to_id }) => to_id)
   await game.open('JHTMainScreen')

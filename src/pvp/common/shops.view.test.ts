@@ -17,7 +17,7 @@ import { exchange_outcome } from '../state/exchange_rules'
 /** All arenas, and the seasons between guilds. */
 const shops = SHOPS.filter(({ kind }) => [3, 4, 5, 6, 7, 9, 11, 12, 13, 14, 15].includes(kind))
 
-test('each arena sells for a coin of its own, once a day and refresh', { timeout: 120_000 }, async () => {
+test('each arena sells for a coin of its own, once a day and refresh', async () => {
   const game = await enter('top1', {
     prepare: (visit) =>
       give(

@@ -12,7 +12,6 @@ import { fight } from '#dev/member/fight'
 import { give } from '#dev/server/give'
 import { DAY_TICKET, NIGHT_TICKET, OTHERS_PRICE } from '#pvp/state/day_rules'
 
-const SLOW = { timeout: 400_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 const BOSS = 5
 
@@ -27,7 +26,7 @@ const play = (epoch = NOON, wave = 1) =>
     },
   })
 
-test('the boss of a round keeps its wounds, and a quick fight does as much as her best battle', SLOW, async () => {
+test('the boss of a round keeps its wounds, and a quick fight does as much as her best battle', async () => {
   const game = await play(NOON, BOSS)
   await game.open('JJCKuaFu3PVEScreen')
   const [full = 0] = arena().kfjjc3.wave.boss_hp
@@ -46,7 +45,7 @@ test('the boss of a round keeps its wounds, and a quick fight does as much as he
   expect(before - tickets(DAY_TICKET)).toBe(30)
 })
 
-test('a round is as long as the table says, and who comes alone is its boss', SLOW, async () => {
+test('a round is as long as the table says, and who comes alone is its boss', async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVEScreen')
   const waves = ApiTool.getAPI('KFJJC3STAGE')
@@ -68,7 +67,7 @@ test('a round is as long as the table says, and who comes alone is its boss', SL
   expect(game.text('JJCKuaFu3KSRESAlert')).toContain('40.00%')
 })
 
-test('the bosses of the day come back while she waits for the morning', SLOW, async () => {
+test('the bosses of the day come back while she waits for the morning', async () => {
   const game = await play(Date.UTC(2026, 2, 4, 11, 59))
   await game.open('JJCKuaFu3PVEScreen')
   const closed = []
@@ -80,7 +79,7 @@ test('the bosses of the day come back while she waits for the morning', SLOW, as
   expect(closed).toEqual([true, false])
 })
 
-test('she pays for other opponents, and who is beaten leaves a box', SLOW, async () => {
+test('she pays for other opponents, and who is beaten leaves a box', async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVPScreen')
   // Another server may allow more of them than ours.
@@ -96,7 +95,7 @@ test('she pays for other opponents, and who is beaten leaves a box', SLOW, async
   expect(arena().kfjjc3.rivals[0]?.state).toBe(2)
 })
 
-test('a beaten boss comes back stronger, and her gods bring their wounds home', SLOW, async () => {
+test('a beaten boss comes back stronger, and her gods bring their wounds home', async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVEHYLXScreen')
   await fight(game, 'GodStageUI > 挑战')
@@ -111,19 +110,15 @@ test('a beaten boss comes back stronger, and her gods bring their wounds home', 
   expect(game.shown).toEqual(['JJCKuaFu3PVEHYLXScreen'])
 })
 
-test(
-  'a ticket of the day is exchanged for one of the night, and the shop still knows it after a reload',
-  SLOW,
-  async () => {
-    const game = await play()
-    await game.open('JJCKuaFu3MainScreen')
-    const before = [DAY_TICKET, NIGHT_TICKET].map(tickets)
-    const gifts = Lang.dn_tools[4]
-    await game.tap(gifts, '活动限购 5/5 > buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
-    expect([DAY_TICKET, NIGHT_TICKET].map((id, place) => tickets(id) - (before[place] ?? 0))).toEqual([-10, 10])
-    await game.reload()
-    await game.open('JJCKuaFu3MainScreen')
-    await game.tap(gifts)
-    expect(game.text('JJCKuaFu3ZLScreen')).toContain('活动限购 4/5')
-  },
-)
+test('a ticket of the day is exchanged for one of the night, and the shop still knows it after a reload', async () => {
+  const game = await play()
+  await game.open('JJCKuaFu3MainScreen')
+  const before = [DAY_TICKET, NIGHT_TICKET].map(tickets)
+  const gifts = Lang.dn_tools[4]
+  await game.tap(gifts, '活动限购 5/5 > buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+  expect([DAY_TICKET, NIGHT_TICKET].map((id, place) => tickets(id) - (before[place] ?? 0))).toEqual([-10, 10])
+  await game.reload()
+  await game.open('JJCKuaFu3MainScreen')
+  await game.tap(gifts)
+  expect(game.text('JJCKuaFu3ZLScreen')).toContain('活动限购 4/5')
+})

@@ -8,9 +8,7 @@ import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { DUELS } from '../state/ladder_rules'
 
-const SLOW = { timeout: 180_000 }
-
-test('each challenge of the duel season takes a ticket, and is paid', SLOW, async () => {
+test('each challenge of the duel season takes a ticket, and is paid', async () => {
   const game = await enter('act249')
   const ladder = () => retrv('JingJiProxy').duels
   light('risk_kfjjc5_first', true)
@@ -38,7 +36,7 @@ test('each challenge of the duel season takes a ticket, and is paid', SLOW, asyn
   expect(ladder().fought).toBe(tickets)
 })
 
-test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in time', SLOW, async () => {
+test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in time', async () => {
   const game = await enter('act249', { prepare: in_duel_trial({ boon: 6 }) })
   const trial = () => retrv('JingJiProxy').dx_info
   const life = () => retrv('JingJiProxy').duellist ?? { hp: 0, max: 0 }
@@ -55,7 +53,7 @@ test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in 
   expect(life().hp).toBe(hp)
 })
 
-test('the boss of the trial counts damage, and her best battle is repeated', SLOW, async () => {
+test('the boss of the trial counts damage, and her best battle is repeated', async () => {
   const game = await enter('act249', { prepare: in_duel_trial() })
   const trial = () => retrv('JingJiProxy').dx_info
   Tools.scene_change('JJCKuaFu5DXUI')

@@ -14,9 +14,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { JJCNewMainScreen } from './JJCNewMainScreen'
 
-const SLOW = { timeout: 180_000 }
-
-test('she fights her way onto the ladder and stands there after a reload', SLOW, async () => {
+test('she fights her way onto the ladder and stands there after a reload', async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').classic
   await game.tap('京城', '竞技场', 'JJCEnter > 竞技场')
@@ -32,7 +30,7 @@ test('she fights her way onto the ladder and stands there after a reload', SLOW,
   expect(ladder().rank).toBe(target?.rank)
 })
 
-test('of opponents whose data come while a window loads she fights the one whom she sees', SLOW, async () => {
+test('of opponents whose data come while a window loads she fights the one whom she sees', async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').classic
   await game.open('JJCNewMainScreen')
@@ -59,7 +57,7 @@ test('when the phone is turned, the opponents have the height of the new stage',
   expect([...heights()]).toEqual([before - 240])
 })
 
-test('she fights what is left at once, and things that she buys bring more challenges', SLOW, async () => {
+test('she fights what is left at once, and things that she buys bring more challenges', async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').classic
   await game.open('JJCNewMainScreen')
@@ -73,7 +71,7 @@ test('she fights what is left at once, and things that she buys bring more chall
   expect(ladder().chances).toBe(5)
 })
 
-test('a declaration that she has changed is kept or dropped as she says, and can be taken back', SLOW, async () => {
+test('a declaration that she has changed is kept or dropped as she says, and can be taken back', async () => {
   const game = await enter('old1')
   const told = () => retrv('JingJiProxy').classic.declaration
   const write = async (text: string, ...taps: string[]): Promise<string> => {
@@ -88,7 +86,7 @@ test('a declaration that she has changed is kept or dropped as she says, and can
   expect(game.shown).toEqual(['MainScreen'])
 })
 
-test('three teams fight for a place on the ladder of the empress', SLOW, async () => {
+test('three teams fight for a place on the ladder of the empress', async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').empress
   await game.tap('京城', '竞技场', 'JJCEnter > 女皇竞技场')
@@ -99,7 +97,7 @@ test('three teams fight for a place on the ladder of the empress', SLOW, async (
   expect(ladder().chances).toBe(4)
 })
 
-test('who has one team hears that two are missing, and sees her heroes after the defeat', SLOW, async () => {
+test('who has one team hears that two are missing, and sees her heroes after the defeat', async () => {
   const game = await enter('new1', { prepare: ({ player }) => void Object.assign(profile(player), { guide: null }) })
   await game.open('NHJJCMainScreen')
   await game.tap('挑战', 'JJCQueAlert > 挑战')
@@ -109,35 +107,31 @@ test('who has one team hears that two are missing, and sees her heroes after the
   expect(last_battle()?.fighters).toHaveLength(3)
 })
 
-test(
-  'arenas between servers open from a level on, and say so before; the other ladders wait for nobody',
-  SLOW,
-  async () => {
-    const game = await enter('m1', { prepare: ({ player }) => void Object.assign(profile(player), { user_lv: 20 }) })
-    const asked = () => game.page.sent(OZ_NETS.CS_KFJJC_MAIN).length
-    const visit = async (level: number, arena: string) => {
-      retrv('GameProxy').user_lv = level
-      await game.open('JJCEnter')
-      await game.tap(`JJCEnter > ${arena}`)
-    }
-    const before = asked()
-    for (const [level, arena, text] of [
-      [34, '跨服竞技场', Lang.kfjjc011[0]],
-      [49, '修罗场', Lang.kfjjc210[0]],
-      [54, '昼夜竞技', Lang.kfjjc300[0]],
-    ] as const) {
-      await visit(level, arena)
-      expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['JJCEnter', text])
-    }
-    expect(asked()).toBe(before)
-    await visit(35, '跨服竞技场')
-    expect(asked()).toBe(before + 1)
-    await visit(20, '女皇竞技场')
-    expect(game.shown).toEqual(['NHJJCMainScreen'])
-  },
-)
+test('arenas between servers open from a level on, and say so before; the other ladders wait for nobody', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => void Object.assign(profile(player), { user_lv: 20 }) })
+  const asked = () => game.page.sent(OZ_NETS.CS_KFJJC_MAIN).length
+  const visit = async (level: number, arena: string) => {
+    retrv('GameProxy').user_lv = level
+    await game.open('JJCEnter')
+    await game.tap(`JJCEnter > ${arena}`)
+  }
+  const before = asked()
+  for (const [level, arena, text] of [
+    [34, '跨服竞技场', Lang.kfjjc011[0]],
+    [49, '修罗场', Lang.kfjjc210[0]],
+    [54, '昼夜竞技', Lang.kfjjc300[0]],
+  ] as const) {
+    await visit(level, arena)
+    expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['JJCEnter', text])
+  }
+  expect(asked()).toBe(before)
+  await visit(35, '跨服竞技场')
+  expect(asked()).toBe(before + 1)
+  await visit(20, '女皇竞技场')
+  expect(game.shown).toEqual(['NHJJCMainScreen'])
+})
 
-test('a win between servers brings its points several times and shows who she was', SLOW, async () => {
+test('a win between servers brings its points several times and shows who she was', async () => {
   const game = await enter('act515')
   const arena = () => retrv('JingJiProxy')
   await game.tap('京城', '竞技场', 'JJCEnter > 竞技场', '跨服竞技')
@@ -163,7 +157,7 @@ test("the empress' arena has an empty store until the server tells of it", async
   expect(game.text('store_t')).toBe('0')
 })
 
-test('the ranking tells how strong the others are, the log who attacked whom; revenge begins there', SLOW, async () => {
+test('the ranking tells how strong the others are, the log who attacked whom; revenge begins there', async () => {
   const info = { name: '云初', avatar: 100_003, level: 60 }
   const fight = (id: number, user_id: number, to_id: number, sl: number) => {
     return { id, user_id, to_id, sl, gaibian: 0, time: 0, playback: 5, rank: 40, type: 2, info }
@@ -190,7 +184,7 @@ test('the ranking tells how strong the others are, the log who attacked whom; re
   expect(game.shown.at(-1)).toBe('JJCQueAlert')
 })
 
-test('the hall of the contest takes one like', SLOW, async () => {
+test('the hall of the contest takes one like', async () => {
   const game = await enter('act515')
   await game.tap('京城', '竞技场', 'JJCEnter > 竞技场')
   retrv('JingJiProxy').classic.take({ rank: 40 })

@@ -7,12 +7,11 @@ import { fight } from '#dev/member/fight'
 import { in_palaces } from '#dev/member/palaces'
 import { openStage } from '#engine/testing'
 
-const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 
 const arena = () => retrv('JingJiProxy')
 
-test('she comes to the palaces for the first time, and takes a seat from its guard', SLOW, async () => {
+test('she comes to the palaces for the first time, and takes a seat from its guard', async () => {
   const game = await enter('old1', { epoch: NOON })
   await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场')
   for (const page of [Lang.kfjjc002, Lang.kfjjc002, Lang.kfjjc002, Lang.kfjjc003]) {
@@ -34,7 +33,7 @@ test('she comes to the palaces for the first time, and takes a seat from its gua
   expect(game.text('JJCKFHorseUI')).toContain('夜半宫')
 })
 
-test('on a low stage the palaces stand close, and a finger still reaches each of them', SLOW, async () => {
+test('on a low stage the palaces stand close, and a finger still reaches each of them', async () => {
   const game = await enter('m1', { epoch: NOON, prepare: in_palaces() })
   await openStage(1040)
   await game.reload()

@@ -9,14 +9,13 @@ import { fight } from '#dev/member/fight'
 import { in_raids } from '#dev/member/raids'
 import type { JJCKuaFu4PVEScreen } from './JJCKuaFu4PVEScreen'
 
-const SLOW = { timeout: 300_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 
 const arena = () => retrv('JingJiProxy')
 const tickets = () => retrv('PackProxy').get_item_num(OZ_ITEM.pzs)
 const lives = (stage: number) => arena().kfjjc4.raids.find((raid) => raid.stage === stage)?.res_num
 
-test('a boss who falls loses a life, can be felled again at once, and rests after the last one', SLOW, async () => {
+test('a boss who falls loses a life, can be felled again at once, and rests after the last one', async () => {
   const game = await enter('act189', { epoch: NOON, prepare: in_raids() })
   await game.tap('京城', '竞技场', 'JJCEnter > 平叛讨逆')
   const before = tickets()
@@ -34,7 +33,7 @@ test('a boss who falls loses a life, can be felled again at once, and rests afte
   expect([lives(1), arena().kfjjc4.today]).toEqual([0, 3])
 })
 
-test('gods bring their wounds home, and those whom they have met keep theirs', SLOW, async () => {
+test('gods bring their wounds home, and those whom they have met keep theirs', async () => {
   const game = await enter('act189', { epoch: NOON, prepare: in_raids() })
   await game.open('JJCKuaFu4PVEScreen')
   await game.tap('bonus_b')

@@ -5,9 +5,7 @@ import { fight } from '#dev/member/fight'
 import { amount_text } from '#ui/cells/amounts'
 import { fighters_in } from './battle_units'
 
-const SLOW = { timeout: 180_000 }
-
-test('the log of a ladder tells what each hero did and had, and leads to revenge for an attack', SLOW, async () => {
+test('the log of a ladder tells what each hero did and had, and leads to revenge for an attack', async () => {
   const game = await enter('old1')
   await game.open('JJCNewMainScreen')
   await game.tap('挑战')

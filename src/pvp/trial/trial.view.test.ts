@@ -6,7 +6,6 @@ import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { in_palaces } from '#dev/member/palaces'
 
-const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 /** Two tiers of points: 400, then 460 more. */
 const POINTS = 900
@@ -16,7 +15,7 @@ const trial = () => {
   return [kfjjc_pve_supNum, kfjjc_pve_can_lq_num, kfjjc_pve_has_pve_num]
 }
 
-test('her points bring fights against the boss, and the best of them is repeated', SLOW, async () => {
+test('her points bring fights against the boss, and the best of them is repeated', async () => {
   const game = await enter('old1', { epoch: NOON, prepare: in_palaces([12, 3, 0], POINTS) })
   await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场', '跨服试炼')
   expect(trial()).toEqual([0, 2, 0])
@@ -31,14 +30,14 @@ test('her points bring fights against the boss, and the best of them is repeated
   expect(game.page.floats().at(-1)).toBe(Lang.kfjjc513)
 })
 
-test('at midnight the trial closes, whatever she is doing there', SLOW, async () => {
+test('at midnight the trial closes, whatever she is doing there', async () => {
   const game = await enter('old1', { epoch: Date.UTC(2026, 2, 4, 15, 59), prepare: in_palaces([12, 3, 0], POINTS) })
   await game.open('JJCKuaFuSLScreen')
   await game.settle(60_000)
   expect([game.shown[0], game.page.floats().at(-1)]).toEqual(['JJCKuaFuScreen', Lang.kfjjc510])
 })
 
-test('a battle that was begun before midnight is fought to its end, and the trial closes behind it', SLOW, async () => {
+test('a battle that was begun before midnight is fought to its end, and the trial closes behind it', async () => {
   const game = await enter('old1', { epoch: Date.UTC(2026, 2, 4, 15, 59), prepare: in_palaces([12, 3, 0], POINTS) })
   await game.open('JJCKuaFuSLScreen')
   await game.tap('JJCKuaFuSLScreen.fight_b', 'ActyJMWJQueenAlert > 挑战')

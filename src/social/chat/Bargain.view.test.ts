@@ -43,9 +43,7 @@ test('whom she accepts is the one of whom she has read, and not another whose gi
   expect([is_at_home(), game.text('ChatScreen').includes('同意 拒绝')]).toEqual([true, true])
 })
 
-test('of two suitors she refuses the one whom she has answered, and takes the other', {
-  timeout: 180_000,
-}, async () => {
+test('of two suitors she refuses the one whom she has answered, and takes the other', async () => {
   const { game, suitors, offer, post, is_at_home } = await with_suitors()
   const [one, other] = suitors
   const gift = offer(one)

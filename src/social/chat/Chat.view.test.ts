@@ -17,7 +17,6 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { ChatTextRender } from '../common/ChatTextRender'
 import { MOST_LINES } from '../state/chat/Lines'
 
-const SLOW = { timeout: 120_000 }
 /** No friend of hers. */
 const PEER = 9070
 const chat = () => retrv('ChatProxy')
@@ -48,7 +47,7 @@ function peer(
 const rows_in = (node: DisplayNode): ChatTextRender[] =>
   node instanceof ChatTextRender ? [node] : node.children.flatMap(rows_in)
 
-test('she talks, waits, repeats herself and changes the room', SLOW, async () => {
+test('she talks, waits, repeats herself and changes the room', async () => {
   const game = await enter('m1', {
     prepare: ({ player }) => Object.assign(profile(player), { user_lv: 45, user_vip: 0 }),
   })
@@ -79,7 +78,7 @@ test('she talks, waits, repeats herself and changes the room', SLOW, async () =>
   expect([game.text('input_et'), words('world').at(-1)]).toEqual(['不该说的', '有人*吗'])
 })
 
-test('she whispers, is answered, blocks, and ends the talk', SLOW, async () => {
+test('she whispers, is answered, blocks, and ends the talk', async () => {
   const game = await enter('m1')
   await game.tap('chat_b', '不早了 > tx_ui', 'ChatTxView.chat_b')
   const [id = ''] = chat().pri_list
@@ -104,7 +103,7 @@ test('she whispers, is answered, blocks, and ends the talk', SLOW, async () => {
   expect([chat().stranger, chat().pri_list]).toEqual([1, [String(OZ_COMMON.ZSKF_UID)]])
 })
 
-test('older lines come without a jump, and a new one does not move the reader', SLOW, async () => {
+test('older lines come without a jump, and a new one does not move the reader', async () => {
   const game = await enter('m1')
   const send = peer(game)
   for (let line = 0; line < 45; line++) send('chat', { content: `第${line}句${'好'.repeat(line % 20)}` })
@@ -139,7 +138,7 @@ test('older lines come without a jump, and a new one does not move the reader', 
   expect(game.sees('更新的')).toBe(true)
 })
 
-test('a player is silent when the game server has silenced her, and not because somebody says so', SLOW, async () => {
+test('a player is silent when the game server has silenced her, and not because somebody says so', async () => {
   const game = await enter('m1')
   const send = peer(game)
   const sender = player_of(game.server.world, PEER)
@@ -155,7 +154,7 @@ test('a player is silent when the game server has silenced her, and not because 
   expect(left).toEqual([0, 60])
 })
 
-test('whom she mutes loses her line, also after a reload', SLOW, async () => {
+test('whom she mutes loses her line, also after a reload', async () => {
   const game = await enter('m1', { prepare: ({ player }) => Object.assign(profile(player), { user_vip: 20 }) })
   await game.tap('chat_b', '世界', '算我一个。 > tx_ui', 'mute_b', 'AlertView.ok_b')
   expect([words('chat').at(-1), words('world').includes('算我一个。')]).toEqual([
@@ -167,7 +166,7 @@ test('whom she mutes loses her line, also after a reload', SLOW, async () => {
   expect(words('world').at(-1)).toContain('今夜灯会')
 })
 
-test('a gift passes the marquee once, no larger than it can be, and is in the list only as history', SLOW, async () => {
+test('a gift passes the marquee once, no larger than it can be, and is in the list only as history', async () => {
   const game = await enter('m1')
   const send = peer(game)
   const other = { type: 'gift', to_id: 9001, to_name: '官方客服', num: 2 ** 50 }
@@ -187,7 +186,7 @@ test('a gift passes the marquee once, no larger than it can be, and is in the li
   expect([words('horse'), gifts()]).toEqual([[], 1])
 })
 
-test('nobody speaks as somebody else, or reads what two others or a guild say', SLOW, async () => {
+test('nobody speaks as somebody else, or reads what two others or a guild say', async () => {
   const game = await enter('m1')
   const me = Number(Main.USER_ID)
   const friend = 9001
@@ -214,7 +213,7 @@ test('nobody speaks as somebody else, or reads what two others or a guild say', 
   expect([words(`SL${friend}`)[0], words(`SL${friend}`).includes('插话')]).toEqual(['密语', false])
 })
 
-test('nothing that another player sends does harm', SLOW, async () => {
+test('nothing that another player sends does harm', async () => {
   const game = await enter('m1')
   const send = peer(game)
   const own = () => JSON.stringify([chat().get_common_info(Main.USER_ID), chat().check_chat_cd({ type: 'chat' })])

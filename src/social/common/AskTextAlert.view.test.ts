@@ -7,7 +7,7 @@ import { enter } from '#dev/member/enter'
 import type { TextInput } from '#engine/text/TextInput'
 import { SpecimenTextAlert } from './specimens'
 
-test('only a text that passes is sent, and then the question closes', { timeout: 60_000 }, async () => {
+test('only a text that passes is sent, and then the question closes', async () => {
   const game = await enter()
   const sent: string[] = []
   ApiTool.add_json('笨蛋', 'MGZ')

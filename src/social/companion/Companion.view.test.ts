@@ -10,12 +10,11 @@ import { Other } from '#dev/member/Other'
 import { bag } from '#dev/server/handlers/bag'
 import { new_companionship, tie, ties_of } from '#dev/server/ties'
 
-const SLOW = { timeout: 120_000 }
 /** How much the foods of a new bond fill, all together: each brings as many pages. */
 const FILLING = 303
 const bond = () => retrv('TongPaoProxy')
 
-test('she feeds, writes and parts at a price; nothing is booked twice, and the bond stays ended', SLOW, async () => {
+test('she feeds, writes and parts at a price; nothing is booked twice, and the bond stays ended', async () => {
   const game = await enter('old1')
   const pages = () => Tools.get_item_num(901, itemtype.ITEM)
   const had = pages()
@@ -36,7 +35,7 @@ test('she feeds, writes and parts at a price; nothing is booked twice, and the b
   expect([bond().tp_id, Tools.get_item_num(0, itemtype.ZIJIN)]).toEqual([0, zijin - 200])
 })
 
-test('each thing that companions share explains its rules', SLOW, async () => {
+test('each thing that companions share explains its rules', async () => {
   const game = await enter('old1')
   await game.open('FriendScreen')
   const rules = async (...taps: string[]): Promise<string> => {
@@ -51,7 +50,7 @@ test('each thing that companions share explains its rules', SLOW, async () => {
   expect(await rules('TongPaoPH.close_b', 'tab_ui > 投喂', 'food_g > sm_b')).toContain('投喂可增加饱食度')
 })
 
-test('two members write to each other and part, and each sees it while her page is open', SLOW, async () => {
+test('two members write to each other and part, and each sees it while her page is open', async () => {
   const game = await enter('m1')
   const { world, player, now } = game.visit
   const friend = new Other(game, 'old2').player
@@ -101,7 +100,7 @@ test('a bond that ends takes its windows along and leaves her the tabs and the w
   expect(game.shown).toEqual(['MainScreen'])
 })
 
-test('a donation and a box of food count once, and the two can be looked at alone', SLOW, async () => {
+test('a donation and a box of food count once, and the two can be looked at alone', async () => {
   const notes = 901
   const had = 40
   const game = await enter('old1', {

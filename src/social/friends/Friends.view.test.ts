@@ -12,7 +12,6 @@ import { blocks } from '#dev/server/handlers/blocks'
 import { ties_of } from '#dev/server/ties'
 import { APPLICATION_TIME, friend_list } from '../state/friends'
 
-const SLOW = { timeout: 120_000 }
 /** No player has this number. */
 const STRANGER = 4
 const list = (type: keyof typeof friend_list & ('friends' | 'enemies' | 'applications')) =>
@@ -28,7 +27,7 @@ async function take_reward(game: Game): Promise<void> {
   if (game.shown.includes('PRewardAlert')) await game.tap('PRewardAlert.ok_b')
 }
 
-test('she applies, accepts, refuses, remarks, removes and unblocks', SLOW, async () => {
+test('she applies, accepts, refuses, remarks, removes and unblocks', async () => {
   const game = await enter('m1', { prepare: ({ player }) => blocks(player).ids.push(9070, 4) })
   await open_friends(game)
   await game.tap('申请', '接受', '拒绝')
@@ -51,7 +50,7 @@ test('she applies, accepts, refuses, remarks, removes and unblocks', SLOW, async
   expect(retrv('GameProxy').shield_arr).toEqual([4])
 })
 
-test('whom a search has found can be asked for her friendship on her own page', SLOW, async () => {
+test('whom a search has found can be asked for her friendship on her own page', async () => {
   const game = await enter()
   await open_friends(game)
   await game.tap('search_b')
@@ -63,7 +62,7 @@ test('whom a search has found can be asked for her friendship on her own page', 
   expect([game.shown, game.page.sent(OZ_NETS.CS_FRIEND_SQING).length]).toEqual([['OtherScreen'], 1])
 })
 
-test('she receives stamina, visits, sees a palace and wins an enemy over with a gift', SLOW, async () => {
+test('she receives stamina, visits, sees a palace and wins an enemy over with a gift', async () => {
   const game = await enter()
   const stamina = () => Tools.get_item_num(0, itemtype.TILI)
   const intimacies = () => list('friends').entries.map(({ qinmi }) => qinmi)
@@ -91,7 +90,7 @@ test('she receives stamina, visits, sees a palace and wins an enemy over with a 
   expect([Tools.get_item_num(2007, itemtype.ITEM), list('friends').total]).toEqual([twigs, 13])
 })
 
-test('lapsed applications and blocked players whom nobody knows are asked for once', SLOW, async () => {
+test('lapsed applications and blocked players whom nobody knows are asked for once', async () => {
   const game = await enter('m1', {
     prepare({ world, player, now }) {
       blocks(player).ids.push(STRANGER)
@@ -112,7 +111,7 @@ test('lapsed applications and blocked players whom nobody knows are asked for on
   expect(asked.filter((id) => id === String(STRANGER))).toHaveLength(1)
 })
 
-test("a visit leads into a friend's palace, and back to her own", SLOW, async () => {
+test("a visit leads into a friend's palace, and back to her own", async () => {
   const game = await enter()
   await open_friends(game)
   await game.tap('一键领取')
@@ -138,7 +137,7 @@ test('nobody plays the hand game with herself', async () => {
   expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['不能赠送给自己', 'LingTuZLScreen'])
 })
 
-test('she answers a hand game, challenges, and takes the prize', SLOW, async () => {
+test('she answers a hand game, challenges, and takes the prize', async () => {
   const game = await enter()
   const tokens = () => Tools.get_item_num(OZ_ITEM.lingtuq, itemtype.ITEM)
   const had = tokens()

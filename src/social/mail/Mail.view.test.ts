@@ -7,7 +7,7 @@ import { enter } from '#dev/member/enter'
 import type { MailRender } from './MailRender'
 import type { MailView } from './MailView'
 
-test('she reads, deletes, claims one, claims all and clears', { timeout: 90_000 }, async () => {
+test('she reads, deletes, claims one, claims all and clears', async () => {
   const game = await enter()
   const front = () => game.shown.at(-1)
   await game.tap('邮件', '起居注迟交说明')
@@ -30,7 +30,7 @@ test('she reads, deletes, claims one, claims all and clears', { timeout: 90_000 
   expect([owned, retrv('DataProxy').get_tishi('mail') === 1]).toEqual([[12_910, 3_730_000], false])
 })
 
-test('a claim whose answer is lost, and a double tap, give once and leave her free', { timeout: 90_000 }, async () => {
+test('a claim whose answer is lost, and a double tap, give once and leave her free', async () => {
   const game = await enter()
   const gold = () => Tools.get_item_num(0, itemtype.YBAO)
   const had = gold()

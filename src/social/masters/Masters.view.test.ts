@@ -10,14 +10,13 @@ import { last_seen } from '#dev/server/profile'
 import { bonds_of_master, dissolve, enrol } from '#dev/server/schools'
 import { school_role } from '../state/schools'
 
-const SLOW = { timeout: 120_000 }
 const school = () => retrv('ShiTuProxy')
 
 async function open_school(game: Game): Promise<void> {
   await game.open('ShiTuScreen')
 }
 
-test('she finds a master, sees the homework, and still has both after a reload', SLOW, async () => {
+test('she finds a master, sees the homework, and still has both after a reload', async () => {
   const game = await enter('m1')
   await open_school(game)
   await game.tap('师徒关系')
@@ -31,7 +30,7 @@ test('she finds a master, sees the homework, and still has both after a reload',
   expect(school().tasks).toHaveLength(3)
 })
 
-test('she assigns homework once, and a feast for a graduate is paid once', SLOW, async () => {
+test('she assigns homework once, and a feast for a graduate is paid once', async () => {
   const game = await enter('old1')
   const gold = () => Tools.get_item_num(0, itemtype.YBAO)
   const had = gold()
@@ -49,7 +48,6 @@ test.each([
   ['old1', ['师徒关系', 'first_b'], 1],
 ] as const)(
   '%s asks a resident to part, who agrees at once: both are free, and that is all',
-  SLOW,
   async (who, way, left) => {
     const game = await enter(who)
     await open_school(game)
@@ -62,7 +60,7 @@ test.each([
   },
 )
 
-test('what she and another member do arrives at once, and opens nothing by itself', SLOW, async () => {
+test('what she and another member do arrives at once, and opens nothing by itself', async () => {
   const game = await enter('m1')
   const mei = new Other(game, 'old2')
   const id = game.visit.player.user_id
@@ -88,7 +86,7 @@ test('what she and another member do arrives at once, and opens nothing by itsel
   expect([school().shitu_type, mei.notices]).toEqual([school_role.none, [WEB_NOTICE.SHITUSQ]])
 })
 
-test('she spars, and leaves an apprentice who stays away at a price', SLOW, async () => {
+test('she spars, and leaves an apprentice who stays away at a price', async () => {
   const game = await enter('old1')
   const { world, player, now } = game.visit
   const student = new Other(game, 'old2').player

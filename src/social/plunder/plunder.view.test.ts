@@ -16,7 +16,6 @@ import { household } from '#dev/server/household'
 import { player_of } from '#dev/server/others'
 import { enrol } from '#dev/server/schools'
 
-const SLOW = { timeout: 180_000 }
 const plunder = () => retrv('LueDuoProxy')
 
 async function until(game: Game, target: string): Promise<void> {
@@ -34,7 +33,7 @@ function weaken(visit: Visit, id: number): void {
   fort(visit.world, target, visit.now).damage = full_defence(target) - 1
 }
 
-test('a raid costs points, the palace falls, and she decides about its captive', SLOW, async () => {
+test('a raid costs points, the palace falls, and she decides about its captive', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标')
   const [target] = plunder().lists[0]?.rows() ?? []
@@ -81,7 +80,7 @@ test('among her targets she sees who is her master', async () => {
   expect(game.text()).toMatch(/级 师父/)
 })
 
-test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
+test('a bounty has a least sum, is paid and heads the list', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标', 'first_b', '发布悬赏')
   await game.type('input_et', '49')
@@ -97,13 +96,13 @@ test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
   expect(plunder().lists[3]?.rows()?.[0]).toMatchObject({ total: 5000 })
 })
 
-test('she can go home past a target whom she has written to, and finds her own palace there', SLOW, async () => {
+test('she can go home past a target whom she has written to, and finds her own palace there', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标', 'LDOtherScreen.tx_ui', 'OtherScreen.chat_b', 'back_b')
   expect([game.shown, AppConfig.game_mode]).toEqual([['MainScreen'], oz_game_mode.normal])
 })
 
-test('a captive is won with gifts and stays; another goes home', SLOW, async () => {
+test('a captive is won with gifts and stays; another goes home', async () => {
   const prepare = (visit: Visit) => void give(visit, item(2017, 30))
   const game = await enter('old1', { prepare })
   await game.tap('京城', '掠夺', '俘虏宫')
@@ -123,7 +122,7 @@ test('a captive is won with gifts and stays; another goes home', SLOW, async () 
   expect(plunder().qfg_list).toHaveLength(1)
 })
 
-test('what a captive is given moves her alone, though another one is looked at before the answer', SLOW, async () => {
+test('what a captive is given moves her alone, though another one is looked at before the answer', async () => {
   const game = await enter('old1', { prepare: (visit) => void give(visit, item(2017, 2)) })
   await game.tap('京城', '掠夺', '俘虏宫')
   const submission = () => plunder().qfg_list.map(({ qufu }) => qufu)
@@ -142,7 +141,7 @@ test('what a captive is given moves her alone, though another one is looked at b
   expect(game.text('QFChuZhiView.item2017_t')).toBe('×9')
 })
 
-test('she guards her palace: protection, a lineup, more points, and at last a closed gate', SLOW, async () => {
+test('she guards her palace: protection, a lineup, more points, and at last a closed gate', async () => {
   const game = await enter('old1', { prepare: (visit) => void give(visit, item(OZ_ITEM.bhl)) })
   await game.tap('京城', '掠夺')
   await game.tap('ld_rules')
@@ -173,7 +172,7 @@ test('her defence counts as whole until the server tells', async () => {
   expect(game.text('fangyu_t')).toMatch(/防御 (\d+)\/\1 /)
 })
 
-test('who holds a palace need not fight; a namesake learns from the server that she must', SLOW, async () => {
+test('who holds a palace need not fight; a namesake learns from the server that she must', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标')
   const { world, player, now } = game.visit
@@ -195,7 +194,7 @@ test('who holds a palace need not fight; a namesake learns from the server that 
   expect([own.raids[0]?.from, plunder().lueduo]).toEqual([player.user_id, 80])
 })
 
-test('a raid that she reads of leads to her enemies, and from there home', SLOW, async () => {
+test('a raid that she reads of leads to her enemies, and from there home', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', 'back_b')
   await game.open('ShiJianScreen')
@@ -209,25 +208,21 @@ test('a raid that she reads of leads to her enemies, and from there home', SLOW,
   expect(game.text('hint_t')).toBe(Lang.plunder_hints[0])
 })
 
-test(
-  'when her palace does not open for revenge, she comes to it and not to her enemies the next time',
-  SLOW,
-  async () => {
-    const game = await enter('old1')
-    await game.tap('京城', '掠夺', 'back_b')
-    await game.settle(60_000)
-    await game.open('ShiJianScreen')
-    game.server.faults.add(OZ_NETS.CS_LUEDUO_MINE, 'lost', 99)
-    await game.tap('闯入宫门 > 复仇', 'AlertTip.exit_b')
-    game.server.faults.clear()
-    expect(game.shown).toEqual(['ShiJianScreen'])
-    await game.open('JingChengScreen')
-    await game.tap('掠夺')
-    expect(game.shown).toEqual(['LDMainScreen'])
-  },
-)
+test('when her palace does not open for revenge, she comes to it and not to her enemies the next time', async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', 'back_b')
+  await game.settle(60_000)
+  await game.open('ShiJianScreen')
+  game.server.faults.add(OZ_NETS.CS_LUEDUO_MINE, 'lost', 99)
+  await game.tap('闯入宫门 > 复仇', 'AlertTip.exit_b')
+  game.server.faults.clear()
+  expect(game.shown).toEqual(['ShiJianScreen'])
+  await game.open('JingChengScreen')
+  await game.tap('掠夺')
+  expect(game.shown).toEqual(['LDMainScreen'])
+})
 
-test('she sees who pays for a raid on her, until the last price has lapsed', SLOW, async () => {
+test('she sees who pays for a raid on her, until the last price has lapsed', async () => {
   const prepare = ({ world, player, now }: Visit) => {
     fort(world, player, now).bounties = [{ from: 9001, num: 80, time: now + 60 }]
   }

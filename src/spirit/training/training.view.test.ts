@@ -113,4 +113,4 @@ test('after any requests, sound or not, she has what a new login brings', async 
   await game.reload()
   expect(all()).toEqual(seen)
   expect(seen.power).toBe(power(game.visit.player))
-}, 90_000)
+})

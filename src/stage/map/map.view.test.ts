@@ -73,9 +73,7 @@ test('what cannot be played says why', async () => {
   }
 })
 
-test('the boss falls with a supporter, who helps once a day; once he has told his story the next chapter opens', {
-  timeout: 60_000,
-}, async () => {
+test('the boss falls with a supporter, who helps once a day; once he has told his story the next chapter opens', async () => {
   const game = await at_map(14, 10_000, 200, 'old1')
   // She is warned that her spirits will stay behind.
   await game.tap('next_b', 'zhuzhan_list.0', 'AlertView.ok_b')
@@ -191,9 +189,7 @@ test('at midnight a stage that stands open no longer says that its runs are used
   expect(game.text('hint_t')).not.toContain('扫荡')
 })
 
-test('a normal stage is swept for an item, until she has enough; a lost sweep locks nothing', {
-  timeout: 60_000,
-}, async () => {
+test('a normal stage is swept for an item, until she has enough; a lost sweep locks nothing', async () => {
   const game = await at_map(3)
   const has = () => owned(game.visit, { type: itemtype.ITEM, id: 901 })
   const wanted = has() + 2
@@ -278,7 +274,7 @@ const stopped_after = (yd_id: number, tg_stage_id: number) =>
     prepare: ({ player }) => void Object.assign(profile(player), { guide: { yd_id, slt: 301, done: [] }, tg_stage_id }),
   })
 
-test('the guide waits for a stage whose answer is long in coming', { timeout: 60_000 }, async () => {
+test('the guide waits for a stage whose answer is long in coming', async () => {
   const game = await stopped_after(6, 0)
   game.server.faults.add(OZ_NETS.CS_FUBEN_GET_AWARD, 'silent')
   await game.tap(HOLE, HOLE, HOLE)

@@ -9,12 +9,11 @@ import { profile } from '#dev/server/profile'
 import type { Climber } from '#dev/server/standings'
 import { PATROLS } from '#pvp/state/ladder_rules'
 
-const SLOW = { timeout: 300_000 }
 /** The dot of a season that she has not looked at yet. */
 const FIRST = 'risk_xbskh_first'
 const arena = () => retrv('JingJiProxy')
 
-test('only heroes of one kind are assessed; who has stood high enough also fights for points', SLOW, async () => {
+test('only heroes of one kind are assessed; who has stood high enough also fights for points', async () => {
   const prepare = ({ player }: Visit) => void Object.assign(profile(player).dots, { risk_xbskh_first: 1 })
   const game = await enter('act273', { prepare })
   expect(Tools.get_tishi(FIRST)).toBe(1)
@@ -39,7 +38,7 @@ test('only heroes of one kind are assessed; who has stood high enough also fight
   expect([arena().patrols.fought, arena().patrols.claimed.length > 0]).toEqual([tickets, true])
 })
 
-test('who rests on the ladder may still fight for points, three times a day', SLOW, async () => {
+test('who rests on the ladder may still fight for points, three times a day', async () => {
   const game = await enter('act273')
   await game.open('XBSScreen')
   await game.tap('考核')
@@ -52,25 +51,21 @@ test('who rests on the ladder may still fight for points, three times a day', SL
   expect([game.text('cishu_t'), game.text('quere_b')]).toEqual([`${Lang.duel_tries}3/3`, Lang.tyviewbtn20[0]])
 })
 
-test(
-  'the assessment ends while she looks at its ladder: its results take the place, and she claims what she has earned',
-  SLOW,
-  async () => {
-    const game = await enter('act273_ending')
-    await game.open('XBSScreen')
-    await game.tap('考核')
-    await game.settle(3500)
-    await game.tap('进入战区', '一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
-    expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([true, false])
-    await game.tap('商店')
-    expect(game.text('JJCKuaFu2DHAlert')).toContain('赠礼')
-    await game.tap('JJCKuaFu2DHAlert.close_b')
-    await game.pass(95_000)
-    expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([false, true])
-    expect(game.text('podium')).not.toContain('0')
-    await game.tap('商店')
-    expect(game.text('JJCKuaFu2DHAlert')).not.toContain('赠礼')
-    await game.tap('JJCKuaFu2DHAlert.close_b', '成就', 'JJCKuaFu5CJAlert.all_b')
-    expect(arena().patrols.claimed.length).toBeGreaterThan(0)
-  },
-)
+test('the assessment ends while she looks at its ladder: its results take the place, and she claims what she has earned', async () => {
+  const game = await enter('act273_ending')
+  await game.open('XBSScreen')
+  await game.tap('考核')
+  await game.settle(3500)
+  await game.tap('进入战区', '一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
+  expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([true, false])
+  await game.tap('商店')
+  expect(game.text('JJCKuaFu2DHAlert')).toContain('赠礼')
+  await game.tap('JJCKuaFu2DHAlert.close_b')
+  await game.pass(95_000)
+  expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([false, true])
+  expect(game.text('podium')).not.toContain('0')
+  await game.tap('商店')
+  expect(game.text('JJCKuaFu2DHAlert')).not.toContain('赠礼')
+  await game.tap('JJCKuaFu2DHAlert.close_b', '成就', 'JJCKuaFu5CJAlert.all_b')
+  expect(arena().patrols.claimed.length).toBeGreaterThan(0)
+})

@@ -8,10 +8,9 @@ import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 
-const SLOW = { timeout: 300_000 }
 const patrol = () => retrv('XBSProxy')
 
-test('she beats a wave, repeats others quickly, and hunts; all of it is there after a reload', SLOW, async () => {
+test('she beats a wave, repeats others quickly, and hunts; all of it is there after a reload', async () => {
   const prepare = (visit: Visit): void => void give(visit, item(OZ_ITEM.xbl, 30))
   const game = await enter('old1', { prepare })
   const before = get_item_num(OZ_ITEM.xbl)

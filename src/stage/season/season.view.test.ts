@@ -21,9 +21,7 @@ async function in_arena(who: string): Promise<Game> {
   return game
 }
 
-test('three battles a list: they bring points, stay in the log and can be seen again', {
-  timeout: 240_000,
-}, async () => {
+test('three battles a list: they bring points, stay in the log and can be seen again', async () => {
   const game = await in_arena('old1')
   for (const place of [0, 1, 3]) {
     await game.tap(`rival_list.${place} > 挑战`)
@@ -69,7 +67,7 @@ test('opponents stand in the suits that they wear, unless they hide', async () =
   ])
 })
 
-test('while a masked opponent shows herself nobody else can be challenged', { timeout: 120_000 }, async () => {
+test('while a masked opponent shows herself nobody else can be challenged', async () => {
   const game = await in_arena('old1')
   await game.touch('rival_list.3 > 挑战')
   await expect(game.touch('rival_list.0 > 挑战')).rejects.toThrow('No finger')

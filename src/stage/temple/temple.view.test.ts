@@ -28,7 +28,7 @@ async function take_exam(game: Game): Promise<void> {
   await see_result(game)
 }
 
-test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 60_000 }, async () => {
+test('she passes an exam, has paid for it once, and keeps the rank', async () => {
   const game = await enter('m1')
   const before = silver()
   fronts.cs_data({ t: OZ_NETS.CS_GET_TEMPLE_FIGHT })
@@ -43,7 +43,7 @@ test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 
   expect(rank()).toBe(6)
 })
 
-test('a lost exam is told on the ladder, where she keeps her rank and may try again', { timeout: 60_000 }, async () => {
+test('a lost exam is told on the ladder, where she keeps her rank and may try again', async () => {
   const game = await enter('m1', { answers: { CS_TEMPLE_FIGHT_JS: { state: 2 } } })
   await game.tap('京城', 'pssbtm', '官阶')
   await take_exam(game)
@@ -52,7 +52,7 @@ test('a lost exam is told on the ladder, where she keeps her rank and may try ag
   expect([rank(), game.shown, game.sees('step_b')]).toEqual([5, ['TempleListScreen'], true])
 })
 
-test('who has taken her first rank worships on the same day', { timeout: 60_000 }, async () => {
+test('who has taken her first rank worships on the same day', async () => {
   const prepare = ({ player }: Visit) => Object.assign(profile(player), { user_xlv: 0 })
   const game = await enter('m1', { prepare })
   await game.tap('京城', 'pssbtm', '官阶')
@@ -76,7 +76,7 @@ test('who has come down climbs back without an exam, one rank at a time', async 
   expect([rank(), retrv('GameProxy').user_avatar, game.text('step_b')]).toEqual([10, '1', '考核'])
 })
 
-test('a win in a trial takes a try, leaves its stars and opens the next difficulty', { timeout: 60_000 }, async () => {
+test('a win in a trial takes a try, leaves its stars and opens the next difficulty', async () => {
   const game = await enter('old1')
   await game.tap('京城', 'pssbtm', '碑林迷路', '二重天', 'tzhan_b')
   await see_result(game)

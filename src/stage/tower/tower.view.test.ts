@@ -27,9 +27,7 @@ async function climbing(who: string, { floor, epoch }: { floor?: number; epoch?:
   return game
 }
 
-test('a floor costs a key; a win opens the next, wounds stay, and both are there after a reload', {
-  timeout: 120_000,
-}, async () => {
+test('a floor costs a key; a win opens the next, wounds stay, and both are there after a reload', async () => {
   const game = await climbing('m1')
   const floor = tower().max_tower
   const before = keys(game)
@@ -52,7 +50,7 @@ test('the spirits, the formation and the weapon of her main lineup climb with th
   expect(main?.spirits).toHaveLength(3)
 })
 
-test('who breaks off a series stands before the next floor', { timeout: 120_000 }, async () => {
+test('who breaks off a series stands before the next floor', async () => {
   const game = await climbing('old1')
   const floor = tower().max_tower
   await game.tap('挑战', '连续挑战')
@@ -82,9 +80,7 @@ test('keys are bought where they are counted', async () => {
   expect(game.text('cost_t')).toContain(`/${before + 2}`)
 })
 
-test('a floor far above her is tried in advance; then she climbs up to it in one go', {
-  timeout: 120_000,
-}, async () => {
+test('a floor far above her is tried in advance; then she climbs up to it in one go', async () => {
   const game = await climbing('top1')
   const before = keys(game)
   await game.tap('试炼', '摘星楼第1000层', 'tzhan_b', 'JJCQueAlert.quere_b')
@@ -96,7 +92,7 @@ test('a floor far above her is tried in advance; then she climbs up to it in one
   expect([tower().max_tower, keys(game), game.shown]).toEqual([1000, before - 1, ['PickStarScreen']])
 })
 
-test('a lost battle wounds both sides; supplies help a hero up', { timeout: 120_000 }, async () => {
+test('a lost battle wounds both sides; supplies help a hero up', async () => {
   const game = await climbing('old1', { floor: 200 })
   const wounds = () => [tower().monster_data, tower().team_data].map((side) => JSON.stringify(side))
   await game.tap('挑战', 'tzhan_b')
@@ -130,7 +126,7 @@ test('what she has swept stays in sight when no key is left for more', async () 
   expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['钥匙不足', 'PickStarSDJGuoAlert'])
 })
 
-test('a series climbs until something stops it, and sums up only itself', { timeout: 120_000 }, async () => {
+test('a series climbs until something stops it, and sums up only itself', async () => {
   const game = await climbing('m1')
   const floor = tower().max_tower
   const before = keys(game)

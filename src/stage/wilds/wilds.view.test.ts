@@ -10,7 +10,6 @@ import { rows } from '#dev/server/rows'
 import { officers, wilds } from '#dev/server/wilds'
 import { FIRST } from '../state/wilds/route_rules'
 
-const SLOW = { timeout: 300_000 }
 const domain = () => retrv('HYProxy')
 const tribute = (): number => Tools.get_item_num(0, itemtype.GY)
 
@@ -24,7 +23,7 @@ const begun =
 
 const known = () => structuredClone([domain().all_stage, domain().progress, tribute(), domain().get_xshy_stage()])
 
-test('a district is opened, staffed and collected from, and all of it is there after a reload', SLOW, async () => {
+test('a district is opened, staffed and collected from, and all of it is there after a reload', async () => {
   const game = await enter('old1', { prepare: begun(2000) })
   await game.open('HYMainScreen')
   await game.tap('风口', '解锁', '风口')
@@ -78,7 +77,7 @@ test('whoever has come further elsewhere is told so, pays nothing, and sees how 
   expect([game.page.floats().at(-1), tribute(), game.text('ok_b')]).toEqual([Lang.wild_won, 2000, Lang.wild_back])
 })
 
-test('a boss keeps its wounds, each battle counts, and it can then be fought without playing', SLOW, async () => {
+test('a boss keeps its wounds, each battle counts, and it can then be fought without playing', async () => {
   const boss = ({ player }: Visit) =>
     void Object.assign(wilds(player), { guoyun: 90_000, progress: { stage: 10_027, hp: 5e12 } })
   const game = await enter('old1', { prepare: boss })
@@ -94,7 +93,7 @@ test('a boss keeps its wounds, each battle counts, and it can then be fought wit
   ])
 })
 
-test('behind a boss that has fallen the way leads on', SLOW, async () => {
+test('behind a boss that has fallen the way leads on', async () => {
   const boss = ({ player }: Visit) =>
     void Object.assign(wilds(player), { guoyun: 90_000, progress: { stage: 10_027, hp: 1 } })
   const game = await enter('old1', { prepare: boss })

@@ -62,7 +62,7 @@ const open_and_close = (Made: new (param: AlertParam) => AlertView) => async () 
   stage.step(30)
 }
 
-test('a view that uses everything leaves nothing behind', { timeout: 20_000 }, async () => {
+test('a view that uses everything leaves nothing behind', async () => {
   expect(await findLeaks(open_and_close(Busy), 100)).toEqual({})
 })
 
@@ -70,7 +70,7 @@ test('one that forgets something is found', async () => {
   expect(await findLeaks(open_and_close(Careless), 100)).toEqual({ listener: 100 })
 })
 
-test('changing scenes leaves nothing behind', { timeout: 20_000 }, async () => {
+test('changing scenes leaves nothing behind', async () => {
   const game = await open_game({})
   const there_and_back = async () => {
     await change_scenes(2)

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, vi } from 'vitest'
+import { expect, onTestFinished } from 'vitest'
 import { AppTool } from '#core/app'
 import type { Command } from '#core/facade/commands'
 import { PreloadTool } from '#core/preload/PreloadTool'
@@ -64,8 +64,10 @@ export async function pass(ms: number, step = 50): Promise<void> {
 }
 
 /** Until nothing is on its way any more: pictures are painted in their own time, which no test can step. */
-export const loaded = (): Promise<void> =>
-  vi.waitFor(async () => {
+export async function loaded(): Promise<void> {
+  const goes_on = async () => {
     await pass(50)
-    expect(PreloadTool.loading).toBe(false)
-  }, 10_000)
+    return PreloadTool.loading
+  }
+  await expect.poll(goes_on).toBe(false)
+}

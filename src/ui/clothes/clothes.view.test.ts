@@ -61,30 +61,26 @@ const HAIR: readonly number[] = [cloth_type.fx, cloth_type.spacefx]
 /** Hair, garments and coats of space. */
 const DYEABLE = [11, 14, 18]
 
-test.for(['still', 'moving'] as const)(
-  'every cloth and every dye can be seen on her, %s',
-  { timeout: 120_000 },
-  async (kind) => {
-    const alike: string[] = []
-    const all = ApiTool.getAPI('CLOTH') ?? []
-    for (const type of new Set(all.map((row) => row.type))) {
-      const rows = all.filter((row) => row.type === type)
-      const dyes = DYEABLE.includes(type) ? [0, 1, 2, 3] : [0]
-      const bare = { id: 0, dye: 0, image: await pixels(LAYERS[kind](look_in([]))) }
-      const seen = HAIR.includes(type) ? [] : [bare]
-      for (const { id } of rows)
-        for (const dye of dyes) {
-          const image = await pixels(LAYERS[kind](look_in([id], { [id]: dye })))
-          // two pieces of one cut may be dyed alike
-          const rivals = seen.filter((other) => other.id === id || !(dye && other.dye))
-          for (const other of rivals)
-            if (difference(image, other.image) < 200) alike.push(`${id}/${dye} ${other.id}/${other.dye}`)
-          seen.push({ id, dye, image })
-        }
-    }
-    expect(alike).toEqual([])
-  },
-)
+test.for(['still', 'moving'] as const)('every cloth and every dye can be seen on her, %s', async (kind) => {
+  const alike: string[] = []
+  const all = ApiTool.getAPI('CLOTH') ?? []
+  for (const type of new Set(all.map((row) => row.type))) {
+    const rows = all.filter((row) => row.type === type)
+    const dyes = DYEABLE.includes(type) ? [0, 1, 2, 3] : [0]
+    const bare = { id: 0, dye: 0, image: await pixels(LAYERS[kind](look_in([]))) }
+    const seen = HAIR.includes(type) ? [] : [bare]
+    for (const { id } of rows)
+      for (const dye of dyes) {
+        const image = await pixels(LAYERS[kind](look_in([id], { [id]: dye })))
+        // two pieces of one cut may be dyed alike
+        const rivals = seen.filter((other) => other.id === id || !(dye && other.dye))
+        for (const other of rivals)
+          if (difference(image, other.image) < 200) alike.push(`${id}/${dye} ${other.id}/${other.dye}`)
+        seen.push({ id, dye, image })
+      }
+  }
+  expect(alike).toEqual([])
+})
 
 test("only table rows and the three dyes make another player's figure", () => {
   const figure = (list: Parameters<typeof read_dress>[0]) => {

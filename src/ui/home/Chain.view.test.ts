@@ -125,10 +125,11 @@ async function come_home(missing: readonly string[] = [], t_register_time = 0): 
   })
   Tools.scene_change('MainScreen')
   // The first time, parts of the game are still on their way.
-  await vi.waitFor(async () => {
+  const pop_ups = async () => {
     await pass(300)
-    expect(LayerManager.popedView.size).toBe(1)
-  }, 10_000)
+    return LayerManager.popedView.size
+  }
+  await expect.poll(pop_ups).toBe(1)
 }
 
 /** How a pop-up can go. */

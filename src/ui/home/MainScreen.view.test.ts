@@ -178,7 +178,7 @@ test.each([1040, 1280, 1560, 1700])('on a stage %i high nothing covers anything 
     expect(left >= 0 && top >= 0 && right <= 720 && bottom <= height).toBe(true)
 })
 
-test('coming home again and again leaves nothing behind', { timeout: 60_000 }, async () => {
+test('coming home again and again leaves nothing behind', async () => {
   await home_world({ acts: [247, ...ALL_EVENTS] })
   const visit = async () => {
     const screen = stage.stage.addChild(new MainScreen(undefined))

@@ -87,7 +87,7 @@ test('of pictures that arrive in another order the last one asked for is shown',
   const last = 'https://example.com/2.png'
   for (const key of [first, last]) ui.change_data(key, { breath: true })
   for (const key of [last, first]) arrivals.get(key)?.()
-  await vi.waitFor(() => expect(portrait(ui)).toMatchObject({ source: last, x: 160, width: 400 }))
+  await expect.poll(() => portrait(ui)).toMatchObject({ source: last, x: 160, width: 400 })
   expect(ui.numChildren).toBe(1)
 })
 
