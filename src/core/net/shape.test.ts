@@ -104,6 +104,7 @@ test.each([
   ['heroes', { level: '2' }, [{ level: 2 }]],
   ['heroes', { level: '2', pets: { 5: { level: '1' } } }, [{ level: 2, pets: { 5: { level: 1 } } }]],
   ['awards', '4#901#5|2#0#50', [AWARD, { type: 2, id: 0, shuliang: 50 }]],
+  ['awards', '4#901#5;2#0#50', [AWARD, { type: 2, id: 0, shuliang: 50 }]],
   ['awards', ['4#901#5', ['4', 901, 5], { ...AWARD, shuliang: '5' }], [AWARD, AWARD, AWARD]],
   ['servers', { 3: '晴都', 8: { sid: '8' } }, ['晴都', { sid: 8 }]],
   ['mixed', ['7', { level: '2' }, '{"level":"3"}'], [7, { level: 2 }, { level: 3 }]],

@@ -89,7 +89,7 @@ const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
   '?': as_flag,
 }
 
-/** Awards as tables write them: "4#901#5|2#0#50". */
+/** Awards as tables write them: "4#901#5|2#0#50", or "4#901#5;2#0#50" for one step of an event. */
 const AWARDS = /^\d+#\d+#\d+/
 
 /** The names of its fields. What is a list that came as a map has only places. */
@@ -120,7 +120,7 @@ const IDS = /^\d+(\|\d+)*$/
 function unpacked(value: unknown, kind: string): unknown {
   if (kind === '*' && IDS.test(String(value))) return String(value).split('|')
   if (typeof value !== 'string') return value
-  return AWARDS.test(value) ? value.split('|') : from_json(value)
+  return AWARDS.test(value) ? value.split(/[|;]/) : from_json(value)
 }
 
 /** Very large ones may be written as "1.5E+18". */

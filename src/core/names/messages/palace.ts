@@ -674,9 +674,9 @@ export interface PalaceReplies {
     total1: number
     total2: number
     total3: number
-    info1: Partial<ChildRecord>[]
-    info2: Partial<ChildRecord>[]
-    info3: Partial<ChildRecord>[]
+    info1: Partial<ChildRecord>[] // who lives in this palace
+    info2: Partial<ChildRecord>[] // who has married
+    info3: Partial<ChildRecord>[] // who is away
     all_id: Record<string, Partial<ChildRecord>> // by child id
   }
   SC_HZS_HYZJ: {
