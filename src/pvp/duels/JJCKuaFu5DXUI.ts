@@ -186,7 +186,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
     const chosen = rules.get_zy2_arr({ add_data, act_id })
     const known = chosen.length ? [{ text: `${Tools.format(Lang.dxwj14, '')}\n` }, ...chosen, { text: '\n' }] : []
     const steps = bonus_tip(stars(), [
-      { title: Lang.dxwj16, from: 1, kind: TRIAL_SUPPORT, column: 'num', line: Lang.dxwj17 },
+      { title: Lang.dxwj16, from: 1, kind: TRIAL_SUPPORT, column: 'num', line: Lang.dxwj17, only_changes: true },
       { title: Lang.fight002, from: 1, kind: TRIAL_SUPPORT, column: 'point', line: Lang.duel_energy },
       { title: duels, from: 15, kind: TRIAL_SUPPORT, column: 'extra_item' },
       { title: trial, from: 15, kind: BOSS_SUPPORT, column: 'extra_item' },

@@ -45,7 +45,7 @@ test('what has a title of its own is not told a second time among the awards', (
   expect(told([award(617, 7)])).toEqual([{ title: Lang.uniontrail89 }, { awards: [award(617, 2)] }, ...apart])
 })
 
-test('the tip lists only the stars that bring more, and says what she has now', () => {
+test('the tip lists each star that brings something, or only those that change it, and says what she has now', () => {
   play()
   const data = [
     ['type', 'star', 'num', 'extra_item'],
@@ -54,15 +54,19 @@ test('the tip lists only the stars that bring more, and says what she has now', 
   ApiTool.add_json(JSON.stringify({ data }), 'KFJJCCSJJ')
   const tip = bonus_tip(2, [
     { title: '积分', from: 1, kind: 35, column: 'num', line: '{0}星+{1}' },
+    { title: '增益', from: 1, kind: 35, column: 'num', line: '{0}星+{1}', only_changes: true },
     { title: '奖励', from: 3, kind: 35, column: 'extra_item' },
   ])
   const [met, unmet] = Lang.kfjjc421
-  expect(tip.map(({ text }) => text).join('')).toBe(
-    `积分${met}\n${Lang.kfjjc4012}10\n1星+10\n3星+20\n\n奖励${unmet}\n${Lang.kfjjc4012}0\n3星：额外获得通宝券×3\n4星：额外获得通宝券×4\n`,
-  )
+  const told = [
+    [`积分${met}`, `${Lang.kfjjc4012}10`, '1星+10', '2星+10', '3星+20', '4星+20'],
+    [`增益${met}`, `${Lang.kfjjc4012}10`, '1星+10', '3星+20'],
+    [`奖励${unmet}`, `${Lang.kfjjc4012}0`, '3星：额外获得通宝券×3', '4星：额外获得通宝券×4'],
+  ]
+  expect(tip.map(({ text }) => text).join('')).toBe(told.map((lines) => `${lines.join('\n')}\n`).join('\n'))
 })
 
-test('the tip also lists a star that brings another thing, and says that she has it, though there are fewer', () => {
+test('what changes is also another thing, and she has it, though there are fewer', () => {
   play()
   const data = [
     ['type', 'star', 'num', 'extra_item'],
@@ -71,7 +75,7 @@ test('the tip also lists a star that brings another thing, and says that she has
     [35, 3, 0, '4#902#5'],
   ]
   ApiTool.add_json(JSON.stringify({ data }), 'KFJJCCSJJ')
-  const tip = bonus_tip(3, [{ title: '奖励', from: 1, kind: 35, column: 'extra_item' }])
+  const tip = bonus_tip(3, [{ title: '奖励', from: 1, kind: 35, column: 'extra_item', only_changes: true }])
   expect(tip.map(({ text }) => text).join('')).toBe(
     `奖励${Lang.kfjjc421[0]}\n${Lang.kfjjc4012}5\n1星：额外获得通宝券×20\n2星：额外获得武备讲义×5\n`,
   )

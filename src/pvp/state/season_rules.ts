@@ -102,6 +102,8 @@ type BonusSection = {
   from: number
   /** The `type` of its rows in KFJJCCSJJ. */
   kind: number
+  /** It leaves out a star that brings the same as the one before it. */
+  only_changes?: boolean
 } & (
   | {
       /** Which column it lists, and the sentence of a row: its slots take the star and the number. */
@@ -139,12 +141,13 @@ function step_of(row: Bonus, column: BonusSection['column']): Step {
   return extra ? { star, num: extra.num, name: get_item_name(extra.type, extra.id) } : { star, num: 0 }
 }
 
-/** The stars that bring something else than those before them. */
-function steps({ kind, column }: BonusSection): Step[] {
+/** The stars that bring something. */
+function steps({ kind, column, only_changes }: BonusSection): Step[] {
   const all = bonuses(kind).map((row) => step_of(row, column))
   return all.filter(({ num, name }, at) => {
     const before = all[at - 1]
-    return num > 0 && (num !== before?.num || name !== before.name)
+    const is_same = num === before?.num && name === before.name
+    return num > 0 && !(only_changes && is_same)
   })
 }
 
