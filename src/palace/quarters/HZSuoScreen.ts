@@ -43,6 +43,7 @@ export class HZSuoScreen extends view(skin) {
     if (AppConfig.PREV_SCENE_ID !== 'HzHudongScreen') {
       pproxy.cur_hzs_type = 1
       pproxy.hzs_page1 = 1
+      pproxy.forget_empty_lists()
       pproxy.check_answers()
     }
     const page = pproxy[`hzs_page${this.list}`]

@@ -182,17 +182,23 @@ test('a rest is shortened by several items, and its pop-up goes with it', async 
   expect(game.shown).not.toContain('PalaceJiaSuAlert')
 })
 
-test('a page whose answer names neither its list nor its number is asked for once', async () => {
+test('a page whose answer names neither its list nor its number is asked for once at each visit', async () => {
   const game = await enter('top1', { answers: { CS_HZS_DATA: {} } })
-  await game.tap(...TO_QUARTERS)
-  const before = game.page.sent(OZ_NETS.CS_HZS_DATA).length
-  for (const tab of ['成家', '在外']) {
-    await game.touch(tab)
-    await game.pass(3000)
+  const visits: unknown[] = []
+  for (let visit = 0; visit < 2; visit++) {
+    await game.tap(...TO_QUARTERS)
+    const before = game.page.sent(OZ_NETS.CS_HZS_DATA).length
+    for (const tab of ['成家', '在外']) {
+      await game.touch(tab)
+      await game.pass(3000)
+    }
+    const asked = game.page.sent(OZ_NETS.CS_HZS_DATA).slice(before)
+    visits.push(asked.map(({ type, page }) => [type, page]))
+    await game.go_home()
   }
-  const asked = game.page.sent(OZ_NETS.CS_HZS_DATA).slice(before)
-  expect(asked.map(({ type, page }) => [type, page])).toEqual([
+  const once = [
     ['2', '1'],
     ['3', '1'],
-  ])
+  ]
+  expect(visits).toEqual([once, once])
 })

@@ -94,6 +94,15 @@ export class Quarters {
     if (type === 2) this._fresh_hzs2 = false
   }
 
+  /** Where nobody seemed to live, the answer may have been incomplete: the next look asks again. */
+  forget_empty_lists(): void {
+    for (const type of [2, 3] as const) {
+      if (Object.values(this[`hzs_list${type}`]).flat().length) continue
+      this[`hzs_list${type}`] = {}
+      this[`hzs_total${type}`] = 1
+    }
+  }
+
   /** Asks who lives here now, if others may have answered a proposal or given a child back. */
   check_answers(): void {
     const { shuhui_res: asked_back, palace_id } = retrv('PalaceProxy')
