@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
+import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { Other } from '#dev/member/Other'
 import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { handlers as bargains } from '#dev/server/handlers/bargains'
@@ -147,6 +149,22 @@ test('a spirit is offered once, by its name and price; a second tap offers no ot
   expect(game.text('AlertView')).toMatch(/豆腐精.*60/s)
   await game.tap('ok_b', 'sell_b')
   expect([game.shown, before - held()]).toEqual([['HeiShiElfSellScreen'], 1])
+})
+
+test('a spirit that somebody buys leaves her offers while she looks at them', async () => {
+  const game = await enter('old2')
+  const [spirit] = get_elf_by_type('all', { zzhan: 2, query: 2, sell: true, buy_time: true })
+  goods.CS_ELF_SELL?.({ elf_id: Number(spirit?.id), price: 60 }, game.visit)
+  const [offer] = goods.CS_ELF_MYINFO?.({}, game.visit).data ?? []
+  const buyer = new Other(game, 'm21')
+  purse(buyer.player)[itemtype.ZIJIN] = 60
+  await game.open('HeiShiScreen')
+  await game.tap('spirits_ui', '我的灵妖')
+  const before = game.text()
+  buyer.ask('CS_ELF_BUY_DEAL', { id: Number(offer?.id) })
+  buyer.tell(WEB_NOTICE.ELF, { elf_id: Number(spirit?.id) })
+  await game.settle(2000)
+  expect([before, game.text()]).toEqual([expect.stringContaining('：1/'), expect.stringContaining('：0/')])
 })
 
 test('she is asked before she offers a weapon at a price that the fee eats up', async () => {

@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { player_dots } from '../dots'
+import { fresh_market } from './Goods'
 
 /** What a sale can have taken from her, by its kind. Goods had left her before. */
 const LEAVE: Readonly<Record<number, (id: number) => void>> = {
@@ -33,6 +34,7 @@ export class Deals {
       this.check_xyd_award_tshi(kind)
     }
     for (const { type, gone } of awards) LEAVE[type]?.(gone)
+    fresh_market()
     if (appointed !== undefined) light(player_dots.offered_child, appointed > 0)
   }
 

@@ -19,7 +19,7 @@ import { goods_offer, market_purchase, spirit_offer } from './outcomes'
 const MARKET = 'MiBaoSellScreen'
 
 /** The market asks for its page again. */
-const fresh_market = (): void => fronts.fresh_view(true, MARKET)
+export const fresh_market = (): void => fronts.fresh_view(true, MARKET)
 
 function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {
   if (!sell_id && !del_arr) return
