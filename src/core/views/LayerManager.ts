@@ -347,8 +347,13 @@ class Manager {
     if (scene) place.left_at = whereabouts_of(scene)
   }
 
-  /** Her way becomes longer; or shorter, if the scene is on it already. */
+  /**
+   * Her way becomes longer; or shorter, if the scene is on it already. A player's page is no part of it: from there she may go on
+   * to talk, and from the talk to the next page.
+   */
   private go_on_to(scene: Entered): void {
+    const left = this.scene_stack.at(-1)
+    if (left && views.get(left.name)?.is_aside) this.scene_stack.pop()
     const passed = this.scene_stack.findIndex(({ name }) => name === scene.name)
     if (passed >= 0) this.scene_stack.length = passed
     this.scene_stack.push(scene)

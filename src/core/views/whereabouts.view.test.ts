@@ -136,3 +136,16 @@ test.each([
   stage.step()
   expect(open()).toEqual(Object.entries(windows))
 })
+
+test('who goes on from a player’s page and looks at another one is led back to each place from which she looked', async () => {
+  await open_game({ ShopScreen, StreetScreen, VisitScreen })
+  now = {}
+  for (const name of [SHOP, 'VisitScreen', 'StreetScreen', 'VisitScreen']) await go(name)
+  const way: string[] = []
+  for (let step = 0; step < 2; step++) {
+    LayerManager.back()
+    await pass(1000)
+    way.push(LayerManager.scene_stack.at(-1)?.name ?? '')
+  }
+  expect(way).toEqual(['StreetScreen', SHOP])
+})
