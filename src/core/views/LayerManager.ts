@@ -361,17 +361,17 @@ class Manager {
   }
 
   /**
-   * From a look aside she comes back to all windows with tabs, pages or a list, but to no question; else to those that have a
-   * `way_back`.
+   * From a look aside she comes back to all windows with tabs, pages or a list and to what lies beneath these, but to no question;
+   * else to those that have a `way_back`.
    */
   private pops_to_return_to(looks_aside: boolean): Omit<PreloadOrder, 'why'>[] {
-    return this._pop_g.children.flatMap(({ name }): Omit<PreloadOrder, 'why'> | [] => {
-      const view = this.popedView.get(name)
-      const stays = looks_aside && view && !view.asks && has_places(view)
-      if (!view?.way_back && !stays) return []
+    const open = this._pop_g.children.flatMap(({ name }) => this.popedView.get(name) ?? [])
+    const last = looks_aside ? open.findLastIndex((view) => !view.asks && has_places(view)) : -1
+    const staying = open.filter((view, place) => view.way_back || (place <= last && !view.asks))
+    return staying.map((view): Omit<PreloadOrder, 'why'> => {
       // What they were opened with is here already.
       const param = view.way_back ? view.way_back() : news_of(view.adata as Entered['param'])
-      return { type: 'view', name, param: param as Entered['param'], left_at: whereabouts_of(view) }
+      return { type: 'view', name: view.name, param: param as Entered['param'], left_at: whereabouts_of(view) }
     })
   }
 

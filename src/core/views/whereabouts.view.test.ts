@@ -72,6 +72,11 @@ class DebtorsList extends PriceList {
   static override readonly S_NAME = 'DebtorsList'
 }
 
+/** Nothing in it can be turned or scrolled. */
+class Counter extends StreetScreen {
+  static override readonly S_NAME = 'Counter'
+}
+
 /** What it asks may be long. */
 class Question extends AlertView {
   static override readonly S_NAME = 'Question'
@@ -117,14 +122,15 @@ test.each<[where: string, found: [tab: string, scrolled: number], change: Change
 })
 
 test.each([
-  ['VisitScreen', { PriceList: 0, DebtorsList: 250 }],
+  ['VisitScreen', { Counter: undefined, PriceList: 0, DebtorsList: 250 }],
   ['StreetScreen', {}],
 ])('back from %s these windows lie over the scene, scrolled as she left them: %j', async (away, windows) => {
-  const stage = await open_game({ ShopScreen, StreetScreen, VisitScreen, PriceList, DebtorsList, Question })
-  const open = () => [...LayerManager.popedView].map(([name, view]) => [name, (view as PriceList).window.scrollV])
+  const stage = await open_game({ ShopScreen, StreetScreen, VisitScreen, Counter, PriceList, DebtorsList, Question })
+  const open = () =>
+    [...LayerManager.popedView].map(([name, view]) => [name, (view as Partial<PriceList>).window?.scrollV])
   now = {}
   await go(SHOP)
-  for (const name of ['PriceList', 'Question', 'DebtorsList']) {
+  for (const name of ['Counter', 'PriceList', 'Question', 'DebtorsList']) {
     fronts.pop_view(name as AnyView, { success: () => {} })
     await pass(1000)
   }

@@ -73,11 +73,11 @@ test.each<[string, ViewName, string[], string?]>([
   // The servers of a season cannot be closed at once.
   await game.settle(3000)
   await game.tap(...road)
-  const left = [game.shown.at(-1), game.text()]
+  const left = [game.shown, game.text()]
   await game.tap(head)
   expect(game.shown).toEqual(['OtherScreen'])
   await game.tap('back_b')
-  expect([game.shown.at(-1), game.text()]).toEqual(left)
+  expect([game.shown, game.text()]).toEqual(left)
 })
 
 test('from a player’s page no way leads back into a season that has ended meanwhile', async () => {
