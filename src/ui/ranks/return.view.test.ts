@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { enter } from '#dev/member/enter'
 import { HOUR, set_phase } from '#dev/server/calendar'
+import { household } from '#dev/server/household'
 
 test('back from a player’s page the ranking that she came from is open', async () => {
   const game = await enter('old1')
@@ -78,6 +80,15 @@ test.each<[string, ViewName, string[], string?]>([
   expect(game.shown).toEqual(['OtherScreen'])
   await game.tap('back_b')
   expect([game.shown, game.text()]).toEqual(left)
+})
+
+test('whom she has looked at she can still choose from a list, for the window beneath it', async () => {
+  const game = await enter('m1')
+  const child = household(game.visit.player).children.find(({ fenghao }) => fenghao)
+  const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+  if (own) await game.open('HzLyinLxPop', own)
+  await game.tap('zjin_b', 'to_b', '雨停再说 > tx_ui', 'back_b', '雨停再说 > 选定')
+  expect(game.text('to_t')).toContain('雨停再说')
 })
 
 test('from a player’s page no way leads back into a season that has ended meanwhile', async () => {
