@@ -55,6 +55,8 @@ export interface Arrival {
 /** In ms of the game: a step of the clock; until opening movements are over and the next tap counts. */
 const STEP = 50
 const REST = 400
+/** In ms: each frame of a stride that is longer. In the game none is longer, however late it comes. */
+const LATE_FRAME = 1000
 /** Longer than a request waits for its answer. */
 const LONGEST = 100_000
 /** A control may come so much later. */
@@ -293,7 +295,7 @@ export class Game {
       clock.step(1)
       await this.fetched()
     }
-    clock.step(Math.max(0, end - clock.now()))
+    clock.step(Math.max(0, end - clock.now()), ms > LATE_FRAME ? LATE_FRAME : undefined)
     app.stage.update()
   }
 
