@@ -12,7 +12,7 @@ import { battles, fight } from './fight'
 import { hall } from './hall'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
-import { behind, download, home, start } from './start'
+import { download, home, start } from './start'
 import { views } from './views'
 import { villa } from './villa'
 
@@ -22,7 +22,7 @@ type Measured = Promise<Figure> | AsyncGenerator<Figure>
 type Figures = Record<string, (lab: Lab) => Measured>
 
 /** What else the machine does changes no size: they are taken at once. */
-const SIZES: Figures = { download, home, behind, battles, lines }
+const SIZES: Figures = { download, home, battles, lines }
 
 /** One after the other. */
 const TIMES: Figures = {

@@ -96,27 +96,26 @@ async function size(lab: Lab, answers: readonly Response[]): Promise<number> {
 
 const type_of = (answer: Response): string => answer.headers()['content-type'] ?? ''
 
-/** All that a member gets until she is at home, the server's answers too. */
-export async function home(lab: Lab): Promise<Figure> {
+/**
+ * All that a member gets until she is at home, the server's answers too, and then what every other view waits for. One visit
+ * tells both: of two pages at once the server would end one's login.
+ */
+export async function* home(lab: Lab): AsyncGenerator<Figure> {
   const { tab, answers, before } = await come_home(lab)
   const needed = answers.filter((answer, place) => place < before || ARTWORK.test(answer.url()))
   const value = await size(
     lab,
     needed.filter((answer) => !MEDIA.test(type_of(answer))),
   )
-  await tab.close()
-  return { what: 'until the home screen, JavaScript and data', value, unit: 'kB', most: 900 }
-}
+  yield { what: 'until the home screen, JavaScript and data', value, unit: 'kB', most: 900 }
 
-/** What every other view waits for. The one that opens here has its own code from the home screen. */
-export async function behind(lab: Lab): Promise<Figure> {
-  const { tab, answers, before } = await come_home(lab)
+  // The one that opens here has its own code from the home screen.
   await tab.page.evaluate(`oz.Tools.pop_view('GeneralExplainAlert', {})`)
   await tab.page.waitForFunction(`oz.LayerManager._pop_g.getChildByName('GeneralExplainAlert')`)
   const scripts = answers.slice(before).filter((answer) => SCRIPT.test(type_of(answer)) && !ARTWORK.test(answer.url()))
-  const value = await size(lab, scripts)
+  const behind = await size(lab, scripts)
   await tab.close()
-  return { what: 'from there until another view can open, JavaScript', value, unit: 'kB', most: 350 }
+  yield { what: 'from there until another view can open, JavaScript', value: behind, unit: 'kB', most: 350 }
 }
 
 /** The bare page shows the same screen as a finished picture. */

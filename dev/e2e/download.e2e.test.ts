@@ -3,7 +3,7 @@ import type { Request } from 'playwright-core'
 import { build, preview } from 'vite'
 import { expect, onTestFinished, test } from 'vitest'
 import { Lab } from '../bench/Lab'
-import { behind, home } from '../bench/start'
+import { home } from '../bench/start'
 import { launchChromium } from '../chromium'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
@@ -47,8 +47,5 @@ test('the start screen comes in one small download, and the rest after it', asyn
 test('the way home is short too, and so is what other views wait for', async () => {
   const lab = new Lab()
   onTestFinished(() => lab.close())
-  for (const measure of [home, behind]) {
-    const { what, value, most } = await measure(lab)
-    expect(value, what).toBeLessThanOrEqual(most)
-  }
+  for await (const { what, value, most } of home(lab)) expect(value, what).toBeLessThanOrEqual(most)
 })
