@@ -9,6 +9,8 @@ import { on_hold } from '#ui/base/on_hold'
 import { widget } from '#ui/base/view'
 import skin from './PetUI.skin.xml'
 
+/** Of the column in the middle of the stage, in which she stands. */
+const WIDTH = 720
 /** What of the stage's foot a pet leaves free. */
 const FOOT = 49
 
@@ -22,10 +24,14 @@ export class PetUI extends widget(skin) {
   private grip: { x: number; y: number } | null = null
   private movable = false
   private stage_height = 0
+  /** Where it stands if there is room. */
+  private chosen = { x: 0, y: 0 }
 
   override pre_init(): void {
     this.oz_fit((height) => {
       this.stage_height = height
+      // She becomes larger or smaller as well, and the pet with her.
+      app.stage.afterLayout(() => this.move_to(this.chosen.x, this.chosen.y))
     })
   }
 
@@ -67,18 +73,21 @@ export class PetUI extends widget(skin) {
     return [x || usual.x, this.y || usual.y, this.pet_g.scaleX].join('|')
   }
 
-  /** As near as the stage allows. */
+  /** As near as the column allows. */
   move_to(x: number, y: number): void {
+    this.chosen = { x, y }
     const { parent } = this
-    const first = this.onStage && parent?.toLocal(0, 0)
-    const last = this.onStage && parent?.toLocal(720, app.stage.height - FOOT)
-    if (!first || !last) {
+    if (!this.onStage || !parent) {
       this.x = x
       this.y = y
-    } else {
-      this.x = Math.round(within(x, Math.min(first.x, last.x), Math.max(first.x, last.x) - this.width))
-      this.y = Math.round(within(y, first.y, last.y - this.height))
+      return
     }
+    const { stage } = app
+    const left = (stage.width - WIDTH) / 2
+    const first = parent.toLocal(left, 0)
+    const last = parent.toLocal(left + WIDTH, stage.height - FOOT)
+    this.x = Math.round(within(x, Math.min(first.x, last.x), Math.max(first.x, last.x) - this.width))
+    this.y = Math.round(within(y, first.y, last.y - this.height))
   }
 
   private drag({ stageX, stageY }: TouchEvent): void {
