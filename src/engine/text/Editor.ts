@@ -111,8 +111,13 @@ export class Editor {
     const { field } = this
     if (!field) return
     const middle = field.toStage(field.width / 2, field.height / 2)
-    if (field.onStage && app.stage.hitTest(middle.x, middle.y) === field) this.place()
-    else this.close()
+    if (!field.onStage || app.stage.hitTest(middle.x, middle.y) !== field) {
+      this.close()
+      return
+    }
+    this.place()
+    // Where it stands since she has turned the phone, the keyboard may cover it.
+    this.lift.settle()
   }
 
   private place(): void {

@@ -53,7 +53,8 @@ export class KeyboardLift {
     page.style.height = `${page.offsetHeight}px`
   }
 
-  private settle(): void {
+  /** Whenever the keyboard, the window or the field may have moved. */
+  settle(): void {
     const { field, page } = this
     const view = window.visualViewport
     if (field && view) {

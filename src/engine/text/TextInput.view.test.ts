@@ -132,6 +132,21 @@ test('the page rises above the keyboard and sinks again once no finger is down',
   await browser.viewport(720, 1280)
 })
 
+test('the page goes along with a field that a new layout moves while she types', async () => {
+  field.y = 1200
+  page.step()
+  tap()
+  await browser.viewport(720, 200)
+  for (const y of [100, 1200]) {
+    field.y = y
+    page.step(20)
+    const { top, bottom } = element().getBoundingClientRect()
+    expect([top >= 0, bottom <= window.innerHeight], `at ${y}`).toEqual([true, true])
+  }
+  field.blur()
+  await browser.viewport(720, 1280)
+})
+
 test('when she has turned the phone while she typed, the page takes its new height', async () => {
   tap()
   await browser.viewport(720, 600)
