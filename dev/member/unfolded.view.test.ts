@@ -3,16 +3,17 @@ import { fit_stage } from '#core/tools/screen'
 import type { AnyView } from '#core/views/names'
 import { app } from '#engine/app'
 import { painted } from '#engine/testing'
+import type { ChatListUI } from '#social/chat/ChatListUI'
 import { path } from '../gallery/flaws'
 import { enter } from './enter'
 import { within } from './screen'
 
 /** Somebody stands there between what lies above and below her, or a field fills what is free. */
-const SCENES = ['NHZhuangBanScreen', 'BZhuangScreen', 'GuardScreen', 'ZYYChengScreen']
+const SCENES = ['NHZhuangBanScreen', 'BZhuangScreen', 'ClothesPetScreen', 'GuardScreen', 'ZYYChengScreen']
 
-function turn(height: number): void {
+function turn(width: number, height: number): void {
   fit_stage(height)
-  app.resize({ width: 720, height, resolution: 0.25 })
+  app.resize({ width, height, resolution: 0.25 })
 }
 
 /** Where each part stands, and how large it is. */
@@ -32,12 +33,23 @@ test('what is open while she unfolds the phone stands as if it were opened then'
     await painted()
   }
   for (const scene of SCENES) {
-    turn(1560)
+    turn(720, 1560)
     await open(scene)
-    turn(1280)
+    turn(960, 1280)
     await game.settle()
     const unfolded = places()
     await open(scene)
     expect(unfolded, scene).toEqual(places())
   }
+})
+
+test('who reads the newest line of a chat still sees it when she has unfolded the phone', async () => {
+  const game = await enter('top1')
+  onTestFinished(() => fit_stage(1280))
+  turn(720, 1560)
+  await game.open('ChatScreen')
+  turn(960, 1280)
+  await game.settle()
+  const { scroller } = game.part<ChatListUI>('list_ui')
+  expect([scroller.endV > 0, scroller.scrollV]).toEqual([true, scroller.endV])
 })

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { app } from '#engine/app'
 import type { ListItem } from '#engine/kit/ListItem'
 import { widget } from '#ui/base/view'
 import { EmptyUI } from '#ui/text/EmptyUI'
@@ -31,6 +32,10 @@ export class ChatListUI extends widget(skin) {
       this.following = this.scroller.scrollV >= this.scroller.endV - NEAR
       if (this.following) this.new_b.visible = false
       if (this.scroller.scrollV <= NEAR) this.load_older()
+    })
+    // She has turned the phone: the newest line would be below a lower window.
+    this.oz_evter(app.stage, 'resize', () => {
+      if (this.following) this.to_end()
     })
   }
 

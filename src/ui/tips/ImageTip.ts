@@ -66,6 +66,7 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     this.stand()
     for (const type of TOUCHES) app.stage.on(type, this.heard, this, true)
     if (ui) this.oz_evter(ui, 'removedFromStage', this.remove_self)
+    this.oz_evter(app.stage, 'resize', this.stand)
   }
 
   /** Fills it in. */

@@ -4,6 +4,7 @@ import { fresh_page } from '#core/testing'
 import { layers, renew_layers } from '#core/views/layers'
 import { views } from '#core/views/registry'
 import { show_tip } from '#core/views/top'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Rect } from '#engine/display/Rect'
@@ -48,6 +49,15 @@ test.each([
     expect((tip?.x ?? 720) + width).toBeLessThan(720)
     expect((tip?.y ?? 1280) + height).toBeLessThan(1280)
   }
+})
+
+test('a tip goes along with its subject when she turns the phone', () => {
+  const subject = Object.assign(new Rect(), { right: 20, bottom: 20, width: 80, height: 80 })
+  stage.stage.addChildAt(subject, 0)
+  show_tip({ ui: subject, type: 'text', text: '甲' })
+  app.resize({ width: 720, height: 900, resolution: 0.25 })
+  const [tip] = shown() as TextTip[]
+  expect(Math.abs((tip?.y ?? 0) - subject.toStage(0, 0).y)).toBeLessThan(120)
 })
 
 test('there is one tip, which goes with a touch anywhere; a tap on its subject does not open it again', () => {
