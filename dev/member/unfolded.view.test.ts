@@ -5,7 +5,10 @@ import { app } from '#engine/app'
 import { painted } from '#engine/testing'
 import type { ChatListUI } from '#social/chat/ChatListUI'
 import { path } from '../gallery/flaws'
+import type { Visit } from '../server/define'
+import { profile } from '../server/profile'
 import { enter } from './enter'
+import type { Game } from './Game'
 import { within } from './screen'
 
 /** Somebody stands there between what lies above and below her, or a field fills what is free. */
@@ -24,15 +27,15 @@ const places = (): string[] =>
     return [path(node), ...[start.x, start.y, end.x, end.y].map(Math.round)].join(' ')
   })
 
-test('what is open while she unfolds the phone stands as if it were opened then', async () => {
-  const game = await enter('top1')
+/** Opens them one after the other, unfolds the phone, and opens them again. */
+async function expect_fitting(game: Game, scenes: readonly string[]): Promise<void> {
   onTestFinished(() => fit_stage(1280))
   const open = async (scene: string) => {
     await game.open('PackageScreen')
     await game.open(scene as AnyView)
     await painted()
   }
-  for (const scene of SCENES) {
+  for (const scene of scenes) {
     turn(720, 1560)
     await open(scene)
     turn(960, 1280)
@@ -41,6 +44,15 @@ test('what is open while she unfolds the phone stands as if it were opened then'
     await open(scene)
     expect(unfolded, scene).toEqual(places())
   }
+}
+
+test('what is open while she unfolds the phone stands as if it were opened then', async () => {
+  await expect_fitting(await enter('top1'), SCENES)
+})
+
+test('so does the map, with the stage that comes next', async () => {
+  const prepare = ({ player }: Visit) => void Object.assign(profile(player), { tg_stage_id: 19 })
+  await expect_fitting(await enter('old1', { prepare }), ['FubenScreen'])
 })
 
 test('who reads the newest line of a chat still sees it when she has unfolded the phone', async () => {

@@ -93,6 +93,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   /** On a stage that is higher than the map, it stands at the foot, and the chapters above it. */
   private fit(height: number): void {
     this.map_s.top = Math.max(HEAD, height - this.map_s.bottom - this.map_p.height)
+    this.scroll_map()
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */
