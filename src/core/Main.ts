@@ -13,7 +13,7 @@ interface AppNoticeInfo {
 
 /** Who is logged in, and what the host said about it. Plain data: everybody reads it, the host's entries write it. */
 export const Main = {
-  MEMBER_ID: '' as Id,
+  MEMBER_ID: '',
   /** Login key: goes to the game server only, never into a log, an address or storage. */
   MEMBEK_ID: '',
   OPEN_ID: '' as Id,

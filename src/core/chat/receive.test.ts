@@ -11,7 +11,7 @@ import { player_of } from '#dev/server/others'
 import { type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { check_pri_yuyin, set_page } from './history'
-import { receive } from './receive'
+import { on_web_notice, receive } from './receive'
 import { sockets } from './socket'
 import { WebTool } from './WebTool'
 
@@ -65,6 +65,22 @@ test.each([
   }
   const announced = sent.filter(({ type }) => type === MSG_TYPE.system)
   expect(announced.map(({ content }) => (content as { type: number }).type)).toEqual(kinds)
+})
+
+test('an id that another player has written as a text is heard as a number', () => {
+  const { open } = sockets
+  let say = (_: string): void => {}
+  sockets.open = (address, events) => {
+    say = events.text
+    return open(address, events)
+  }
+  WebTool.login()
+  clock.step(1000)
+  const heard: unknown[] = []
+  on_web_notice('trial', ({ user_id, content }) => heard.push(user_id, content))
+  const content = { mid: '7', text: '7' }
+  say(JSON.stringify({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: 'trial', user_id: String(PEER), content }))
+  expect(heard).toEqual([PEER, { mid: 7, text: '7' }])
 })
 
 test('who speaks, the server says; what a message is not, it cannot claim to be', () => {

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
-import { read_json } from '#core/json'
+import { read_message } from '#core/json'
 import { log_fault } from '#core/log'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
@@ -179,7 +179,7 @@ class ChatSocket {
    */
   private hear(text: string): void {
     try {
-      const told = read_json(text)
+      const told = read_message(text)
       // What has an action of its own is no wrapper, whatever its sender has put beside it.
       const { n, got, data, ...rest } = told.action === undefined ? told : { data: told }
       const frame = data ?? rest

@@ -21,7 +21,7 @@ export const LoginTool = {
 
   /** The login came out as this member: her servers follow. */
   login_succ(member_id: Id): void {
-    Main.MEMBER_ID = member_id
+    Main.MEMBER_ID = String(member_id)
     cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id, skip: true })
   },
 }

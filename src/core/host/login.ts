@@ -32,7 +32,7 @@ interface LoginRecord {
 }
 
 /** The member whose server list was last asked for, and the host's key for her. */
-const asked = { member: '' as Id, key: '' }
+const asked = { member: '', key: '' }
 
 /** The throttle is not asked: whoever has logged out, or deleted a role, needs the list again. */
 const ask_servers = (): void => cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id: Main.MEMBER_ID, skip: true })
@@ -49,8 +49,9 @@ export function check_mid(): void {
 /** The host has logged the player in: before, while or after the start screen is built. */
 export function initgame({ id, pid, plat, td, key, mid_log, channelID, ltype, pf }: LoginRecord): void {
   // For the host's key the server has given her page one of its own. A login that is repeated leaves it to her.
-  const is_repeated = id === Main.MEMBER_ID && key === asked.key && !!Main.MEMBEK_ID
-  Main.MEMBER_ID = id ?? ''
+  const member = String(id ?? '')
+  const is_repeated = member === Main.MEMBER_ID && key === asked.key && !!Main.MEMBEK_ID
+  Main.MEMBER_ID = member
   Main.OPEN_ID = pid ?? ''
   Main.PLATFORM = plat ?? ''
   Main.TD_SHARE = td

@@ -268,7 +268,7 @@ export class MyInfoView extends popup(skin)<undefined> {
     const { code_b, advice_b, service_b, logout_b } = this
     const abroad = Tools.is_TW_channel()
     const bound = Tools.is_wx_union_channel() || Tools.is_ios_unionzq()
-    code_b.present = String(Main.MEMBER_ID) !== text_opt('no_cdkey')
+    code_b.present = Main.MEMBER_ID !== text_opt('no_cdkey')
     advice_b.present = !abroad && !bound && !Tools.check_game_func(gameFunc.noyjfk)
     service_b.present = Tools.check_service()
     this.oz_evter(code_b, 'touchTap', () => Tools.pop_view('DHMAlert'))

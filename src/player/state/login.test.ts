@@ -48,14 +48,14 @@ test.each([
 
 test('a login that the host repeats leaves her the key that the server has given her; a new one of the host counts', () => {
   page = open_page()
-  const key_after = (key: string): string => {
-    initgame({ id: 'old1', key })
+  const key_after = (key: string, id: string | number = 7): string => {
+    initgame({ id, key })
     clock.step(1000)
     return Main.MEMBEK_ID
   }
   const given = key_after('host')
   expect(given).not.toBe('host')
-  expect([key_after('host'), key_after('renewed')]).toEqual([given, 'renewed'])
+  expect([key_after('host', '7'), key_after('renewed')]).toEqual([given, 'renewed'])
 })
 
 test('a review that ends after another member has logged in says nothing of whether she is of age', () => {

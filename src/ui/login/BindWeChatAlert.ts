@@ -42,7 +42,7 @@ export class BindWeChatAlert extends popup(skin) {
     const form = new URLSearchParams({
       os: String(system()),
       bindingCode: this.code_et.text,
-      accept_member_id: String(Main.MEMBER_ID),
+      accept_member_id: Main.MEMBER_ID,
     })
     http.send({ url: AppConfig.SERVER_ADD('App/confirmTransfer'), form: form.toString() }, (text) => this.take(text))
   }
@@ -52,7 +52,7 @@ export class BindWeChatAlert extends popup(skin) {
     if (state === undefined) return
     fronts.float(Lang.bind_wechat_result[Math.trunc(Number(state))])
     if (Number(state) !== account_transfer.done || !member_id) return
-    Main.MEMBER_ID = member_id
+    Main.MEMBER_ID = String(member_id)
     BindWeChat.refrsh_serverlist = true
     fronts.cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id, skip: true })
     if (!this.is_gone) this.close_self()

@@ -5,7 +5,7 @@ import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative, on_native, uploadLaunchStep } from '#core/host/external'
 import { check_mid } from '#core/host/login'
-import { type Id, Main, PlayerData } from '#core/Main'
+import { Main, PlayerData } from '#core/Main'
 import { gameFunc, UserBehaviourField } from '#core/names/channels'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -57,7 +57,7 @@ export class StartScreen extends view(skin) {
 
   override screen_all = true
   /** The member at the last refresh. */
-  private old_mid: Id | undefined
+  private old_mid: string | undefined
   /** The chosen server. */
   private c_s_d: ServerEntry | undefined
   /** The one that she has chosen herself. */

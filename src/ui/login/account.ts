@@ -20,6 +20,6 @@ export function account_line(): AccountLine {
     return { text: card.length > 10 ? `${card.slice(0, 9)}...` : card, button: 'switchAccount_png' }
   if (!holds_here('own_accounts')) return { text: '', button: 'switchAccount_png' }
   return channel.is_guest_login()
-    ? { text: String(Main.MEMBER_ID), button: 'bindPhone_png' }
+    ? { text: Main.MEMBER_ID, button: 'bindPhone_png' }
     : { text: masked(card), button: 'switchAccount_png' }
 }

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { type Id, Main } from '#core/Main'
+import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
@@ -11,7 +11,7 @@ const KEY = 'yhxy_agree'
 const TICK = 'tick'
 
 /** Who has agreed on this page: "" before anybody logged in. A device that forgets does not ask her twice. */
-let agreed: Id | undefined
+let agreed: string | undefined
 
 const entries = (): string[] => (storage.get(KEY) ?? '').split('_').filter(Boolean)
 

@@ -27,7 +27,7 @@ function can_bind(): boolean {
   const guest = kinds.is_guest_login()
   if (number <= 0 || !wx_openChannle.map(Number).includes(number)) return false
   if (kinds.is_official_ios() && (is_bind_wxUnion || guest)) return false
-  return !kinds.is_unbound_guest() && !String(Main.MEMBER_ID).includes('|')
+  return !kinds.is_unbound_guest() && !Main.MEMBER_ID.includes('|')
 }
 
 const can_switch = (): boolean =>

@@ -1,7 +1,7 @@
 import { Binary } from '#core/chat/Binary'
 import type { Frame } from '#core/chat/Delivery'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { read_json } from '#core/json'
+import { read_message } from '#core/json'
 import { Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -161,7 +161,7 @@ export class Rooms {
 
 function read_record(packed: unknown): Fields {
   try {
-    return fields_of(read_json(Binary.lzw_decompress(String(packed))))
+    return fields_of(read_message(Binary.lzw_decompress(String(packed))))
   } catch {
     return {}
   }
