@@ -7,7 +7,7 @@
  *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
  *   npm run battle lessons           how often a new player wins the first chapters, with and without what she is taught
  *   npm run battle modes old1        how each kind of battle goes that a member begins, and duels against herself
- *   npm run battle bench             how long a large one takes
+ * How long a battle takes: npm run bench battle
  */
 
 import { over, step_alone } from '#battle/sim/road'
@@ -18,7 +18,6 @@ import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { loadContent } from '#battle/testing/content'
 import { playRandom } from '#battle/testing/robot'
-import { benchBattle } from './bench'
 import { everything } from './everything'
 import { lessons } from './lessons'
 import { BattleLog } from './log'
@@ -28,9 +27,8 @@ import { plainRecord } from './record'
 /** How often a battle is fought whose odds are asked for. */
 const MANY = 30
 
-function say(lines: readonly string[]): number {
+function say(lines: readonly string[]): void {
   for (const line of lines) console.log(line)
-  return 0
 }
 
 function print(record: LaunchRecord, startTime: number): void {
@@ -64,7 +62,6 @@ export async function main(words: string[]): Promise<number> {
   const [first, second] = words.filter((word) => word !== name).map(Number)
   loadContent()
   if (name === 'robot') return playRobot(first, second)
-  if (name === 'bench') return say(await benchBattle())
   if (name === 'lessons') {
     console.table(lessons())
     return 0

@@ -1,7 +1,7 @@
 import { shapes } from 'virtual:shapes'
 import { RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import type { Item, NetReply } from '#core/net/order'
+import { BATCH, type Item, type NetReply } from '#core/net/order'
 import { surplus } from '#core/net/surplus'
 import { type ByHand, type Written, written } from './by_hand'
 import { Refusal, type Visit } from './define'
@@ -20,7 +20,6 @@ export type Outcome = { text: string; status?: number; after?: number } | 'silen
 
 type Fields = Record<string, string>
 
-const BATCH = 9999
 const NO_KEY = { ret: 99, msg: 'repeat login' }
 /** What the start screen asks before she plays. */
 const AT_START: string[] = [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_NOTICE_INFO]

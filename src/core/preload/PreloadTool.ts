@@ -42,8 +42,8 @@ const CODE_END = 81_000
 /** Her taps are held back so long for what the page opens by itself. */
 const MOMENT = 1000
 
-/** What the player's battle power needs is due once. */
-function power(): readonly string[] {
+/** The first view that asks takes along what her battle power is reckoned with. */
+function take_power_entries(): readonly string[] {
   const heroes = find_proxy('HeroProxy')
   if (heroes?.zl_load !== 1) return []
   heroes.zl_load = 2
@@ -61,7 +61,7 @@ const situation = (): Situation => ({
   file_of,
   may_send: check_load2,
   in_guide: OZ_MARK.IN_GUIDE !== 0,
-  power: power(),
+  power: take_power_entries(),
 })
 
 function exists(wanted: Wanted): boolean {
@@ -83,6 +83,9 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
 }
 
 const holds_her_back = ({ name, why }: PreloadOrder): boolean => !why.unasked || name !== NOTICE_BOARD
+
+/** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
+let in_vain = 0
 
 /** Answers whether the view can be made. */
 async function load(order: Coming): Promise<boolean> {
@@ -114,9 +117,6 @@ async function load(order: Coming): Promise<boolean> {
   await fetch_pictures(order, made)
   return true
 }
-
-/** So many views in a row lacked their code or a table. After the second the page is taken to be of an old version. */
-let in_vain = 0
 
 /** Its code could not be fetched, or is broken. */
 function give_up(order: PreloadOrder, error: unknown): false {

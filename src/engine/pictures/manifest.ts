@@ -17,6 +17,7 @@ export interface Manifest {
   kit: Record<string, [width: number, height: number, more?: Grid | Tiling]>
   /** The first pattern that matches a key decides. */
   rules: Rule[]
+  /** Keys that an owner wants to be loaded together. The game's own pictures need none: each is drawn when a view shows it. */
   groups: Record<string, string[]>
 }
 

@@ -13,7 +13,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type BossHead, BossHeadRender } from '#guild/common/BossHeadRender'
-import { hear, hush } from '#team/common/hear'
+import { end_sounds, play_sound } from '#team/common/play_sound'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -62,7 +62,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
   }
 
   override on_remove(): void {
-    if (this.act_id === BAY) hush()
+    if (this.act_id === BAY) end_sounds()
   }
 
   override fresh_cview(): void {
@@ -93,10 +93,10 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
 
   /** A battle that is over has silenced it with its own sounds. */
   private hear_tide(): void {
-    hear('hxlj', true)
+    play_sound('hxlj', true)
     this.oz_mediator({
       listNotificationInterests: () => [OZ_NOTICE.CLOSE_MUSIC],
-      handleNotification: ({ body }) => body === SOUND_TYPE.ef && hear('hxlj', true),
+      handleNotification: ({ body }) => body === SOUND_TYPE.ef && play_sound('hxlj', true),
     })
   }
 

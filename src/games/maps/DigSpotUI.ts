@@ -1,7 +1,7 @@
 import type { TreasureMap } from '#core/names/messages/games'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { hear } from '#team/common/hear'
+import { play_sound } from '#team/common/play_sound'
 import { widget } from '#ui/base/view'
 import { site_of } from '../state/maps/rules'
 import skin from './DigSpotUI.skin.xml'
@@ -51,7 +51,7 @@ export class DigSpotUI extends widget(skin) {
   private dig(): void {
     if (this.strokes >= STROKES) return
     this.strokes++
-    hear('hit')
+    play_sound('hit')
     const dust = this.oz_dragon('fasj')
     if (dust) this.spot_b.addChild(Object.assign(dust, { x: 75, y: 60 }).play(undefined, 1))
     this.draw()

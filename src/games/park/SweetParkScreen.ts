@@ -5,7 +5,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
-import { hear } from '#team/common/hear'
+import { play_sound } from '#team/common/play_sound'
 import { view } from '#ui/base/view'
 import { count_in } from '#ui/text/count_in'
 import {
@@ -163,7 +163,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
     this.turned.push({ place, card })
     this.cards[place]?.picture(card)
     this.cards[place]?.turn(true)
-    hear('pclick')
+    play_sound('pclick')
     const [first, second] = this.turned
     this.busy = !!second
     if (!first || !second) return
@@ -182,7 +182,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private judged(points?: Points): void {
     const places = this.turned.map(({ place }) => place)
     this.turned = []
-    hear(points ? 'pbingo' : 'pmiss')
+    play_sound(points ? 'pbingo' : 'pmiss')
     this.draw()
     this.oz_time(
       () => {

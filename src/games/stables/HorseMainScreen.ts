@@ -12,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { format_stren_lv, grade_text } from '#palace/state/grades'
 import { full_name } from '#palace/state/records'
-import { hear, hush } from '#team/common/hear'
+import { end_sounds, play_sound } from '#team/common/play_sound'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -124,7 +124,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
 
   /** She may leave in the middle of a race. */
   override on_remove(): void {
-    hush()
+    end_sounds()
   }
 
   private get race(): Race {
@@ -276,16 +276,16 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.running = true
     this.own_head.data = own.racer
     this.own_t.text = this.race.rider ? full_name(this.race.rider) : own.name
-    hear('h_r_whistling')
+    play_sound('h_r_whistling')
     Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'h_r_bgm', type: SOUND_TYPE.music })
-    hear('h_r_step', true)
+    play_sound('h_r_step', true)
     this.h_r_screen.run(
       (ride) => this.ridden(ride),
       () => {
         this.running = false
         this.jlsjun_b.dimmed = true
-        hush()
-        hear('h_r_win')
+        end_sounds()
+        play_sound('h_r_win')
         this.end()
       },
     )

@@ -12,8 +12,8 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
-import { hear } from '../common/hear'
 import { missing_hero } from '../common/missing_hero'
+import { play_sound } from '../common/play_sound'
 import type { CityChange } from '../state/cities/Cities'
 import { daily_dot, map_dot } from '../state/cities/dots'
 import { CITIES, CITY_LOOT, daily_of, FLOWER_CITY, is_open, options_of } from '../state/cities/rules'
@@ -74,7 +74,7 @@ export class Acty540Screen extends view(skin) {
     const { map, units } = this
     if (!map) return
     const changed = change?.map_id === map.id ? units.find(({ id }) => id === change.build_id) : undefined
-    if (changed) hear(SOUNDS[change?.type ?? 'up'])
+    if (changed) play_sound(SOUNDS[change?.type ?? 'up'])
     if (changed && change?.type !== 'flower_show') this.ui.rebuild(changed)
     else this.ui.set_data(units)
     if (change?.prosperity && change.map_id === map.id) this.pros_ui.show_change(change.prosperity)

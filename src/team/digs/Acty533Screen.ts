@@ -18,8 +18,8 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
-import { hear } from '../common/hear'
 import { missing_hero } from '../common/missing_hero'
+import { play_sound } from '../common/play_sound'
 import type { Dug } from '../state/digs/Digs'
 import { DIGS, type DigCell, dig_action, ground, in_reach, RUINS, type Tower } from '../state/digs/rules'
 import { words_of } from '../state/digs/words'
@@ -208,7 +208,7 @@ export class Acty533Screen extends view(skin) {
     if (this.busy || !cell) return
     const action = cell.kaogu_type === ground.tablet ? dig_action.probe : dig_action.smash
     if (!this.can(action)) return
-    hear('tap')
+    play_sound('tap')
     if (action === dig_action.probe) Tools.cs_data({ t: OZ_NETS.CS_KG_TC, act_id, mapIndex: index })
     else Tools.cs_data({ t: OZ_NETS.CS_KG_SS, act_id, mapIndex: index })
   }
@@ -226,7 +226,7 @@ export class Acty533Screen extends view(skin) {
     if (this.busy) return
     if (!in_reach(tower, digs().kg_info)) Tools.float(Lang.tj040)
     else if (this.can(dig_action.smash)) {
-      hear('tap')
+      play_sound('tap')
       Tools.cs_data({ t: OZ_NETS.CS_KG_GJ_TA, act_id: this.act_id, mapIndex: tower })
     }
   }
@@ -243,7 +243,7 @@ export class Acty533Screen extends view(skin) {
     else if (!demons) Tools.float(this.words.no_demons)
     else
       Tools.ask_first(this.question(demons), () => {
-        hear('cast')
+        play_sound('cast')
         Tools.cs_data({ t: OZ_NETS.CS_KG_QM, act_id })
       })
   }
@@ -266,7 +266,7 @@ export class Acty533Screen extends view(skin) {
       this.held_cells.delete(index)
       this.draw_board()
       this.busy = false
-      hear(type === 'tc' ? 'open' : 'hit')
+      play_sound(type === 'tc' ? 'open' : 'hit')
       this.outcome(dug)
     }
     const end = (): void => {
@@ -319,7 +319,7 @@ export class Acty533Screen extends view(skin) {
     const thing = Object.assign(new Picture(picture), { width: FOUND, height: FOUND, x: x - FOUND / 2, y: y - FOUND })
     const { over_g } = this.board_ui
     over_g.addChild(thing)
-    hear('reward')
+    play_sound('reward')
     this.oz_tween(thing)
       .to({ y: thing.y - HIGH }, LIFT, 'out')
       .to({ x: 0, y: over_g.height + HIGH * 8, scaleX: 0.5, scaleY: 0.5 }, FLIGHT, 'in')
@@ -336,7 +336,7 @@ export class Acty533Screen extends view(skin) {
     this.stage_g.addChild(demon)
     this.oz_evter(demon, 'complete', () => demon.play('hop', -1))
     demon.play('jump', 1)
-    hear('error')
+    play_sound('error')
     this.demon_t.text = Tools.format(this.words.demon, who)
     this.demon_g.visible = true
   }

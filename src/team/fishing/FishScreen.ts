@@ -18,7 +18,7 @@ import { face_of } from '#social/state/face'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { styled } from '#ui/theme/styled'
-import { hear } from '../common/hear'
+import { play_sound } from '../common/play_sound'
 import { pond_dots } from '../state/fishing/dots'
 import type { Landed } from '../state/fishing/Pond'
 import { AUTO_GRADE, ends_of, FISH_GIFTS, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
@@ -209,7 +209,7 @@ export class FishScreen extends view(skin) {
     for (const [place, member] of others.entries()) this.moor(member, place + 2, OTHERS[place] ?? HERS)
     this.own = this.moor(own ?? { user_id: Main.USER_ID }, 1, HERS)
     this.own.play('wait')
-    this.oz_evter(this.own.rod, 'splash', () => hear('splash'))
+    this.oz_evter(this.own.rod, 'splash', () => play_sound('splash'))
   }
 
   /** A boat with its owner and her name; an empty one asks for a guest. */
@@ -273,7 +273,7 @@ export class FishScreen extends view(skin) {
 
   private cast(): void {
     if (this.phase !== fish_state.ready || this.waiting) return
-    hear('tap')
+    play_sound('tap')
     Tools.cs_data({ t: OZ_NETS.CS_ZDDY_PAO, act_id: FISHING })
     this.wait(() => this.draw_controls())
   }
@@ -282,7 +282,7 @@ export class FishScreen extends view(skin) {
     if (this.phase !== fish_state.ready) return
     this.turn(fish_state.put)
     this.own?.play('cast')
-    hear('slash')
+    play_sound('slash')
     this.oz_time(() => this.own?.play('wait'), this, CAST)
     const from = chance.pick(SHORES) ?? FLOAT
     const { shape } = this
@@ -302,7 +302,7 @@ export class FishScreen extends view(skin) {
   private bite(): void {
     if (this.phase !== fish_state.put) return
     this.own?.play('bite')
-    hear('splash')
+    play_sound('splash')
     this.oz_time(() => this.start_pull(), this, NIBBLE)
   }
 
@@ -311,7 +311,7 @@ export class FishScreen extends view(skin) {
     const { bite } = fishing()
     if (this.phase !== fish_state.put || !bite) return
     this.turn(fish_state.ready_get)
-    hear('open')
+    play_sound('open')
     this.way.legs = 0
     const legs = 2 * bite.cishu
     this.oz_tween(this.way, { onChange: () => this.move_marker() })
@@ -333,7 +333,7 @@ export class FishScreen extends view(skin) {
   private pull(): void {
     const { bite, cur_rod_id } = fishing()
     if (this.phase !== fish_state.ready_get || this.waiting || !bite) return
-    hear('tap')
+    play_sound('tap')
     this.grade = grade_at(this.share, cur_rod_id)
     this.oz_remove_tween(this.way)
     this.phase = fish_state.get
@@ -348,7 +348,7 @@ export class FishScreen extends view(skin) {
   private lose(): void {
     if (this.phase !== fish_state.get && this.phase !== fish_state.ready_get) return
     this.own?.play('wait')
-    hear('close')
+    play_sound('close')
     Tools.float(Lang.fish_away)
     this.shape.scaleX = 1
     this.oz_tween(this.shape)
@@ -369,7 +369,7 @@ export class FishScreen extends view(skin) {
     this.shape.visible = false
     this.own?.hook(picture_of(landed))
     this.own?.play('pull')
-    hear('reward')
+    play_sound('reward')
     this.oz_time(
       () => {
         this.rest()

@@ -11,8 +11,8 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
-import { hear } from '../common/hear'
 import { missing_hero } from '../common/missing_hero'
+import { play_sound } from '../common/play_sound'
 import { JIGSAW, jigsaw_lock, PIECES, pictures_of, pieces_of } from '../state/jigsaw/rules'
 import { Acty538PTRender } from './Acty538PTRender'
 import skin from './Acty538Screen.skin.xml'
@@ -167,7 +167,7 @@ export class Acty538Screen extends view(skin) {
     const { row, index } = this
     const need = row && pieces_of(row)[position]
     if (!need || index !== jigsaw().cur_pic || this.flying || this.lock(jigsaw_lock.board)) return
-    hear('tap')
+    play_sound('tap')
     Tools.cs_data({ t: OZ_NETS.CS_PT_UNLOCK, act_id: JIGSAW, position })
   }
 
@@ -176,7 +176,7 @@ export class Acty538Screen extends view(skin) {
     this.index = picture
     this.jigsaw_ui.place_piece(picture, place, this.from, () => {
       this.flying = undefined
-      hear(prizes ? 'levelup' : 'close')
+      play_sound(prizes ? 'levelup' : 'close')
       this.fresh_cview()
       if (!prizes) return
       this.jigsaw_ui.heal()
