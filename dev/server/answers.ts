@@ -17,7 +17,7 @@ import { incomplete_answers } from './samples'
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
 
 /** A request for the first of everything. */
-const FIRST: Asked = { request: new Proxy({}, { get: () => '1' }), place: '' }
+const FIRST: Asked = { request: new Proxy({}, { get: () => '1' }), scene: '' }
 
 const is_none = (value: unknown): boolean => value === null || value === NO_NUMBER
 

@@ -12,7 +12,7 @@ async function reopen(changed: SkinClasses = {}): Promise<void> {
   replaceClasses(changed)
   for (const name in changed) if (views.get(name)) views.add(name, changed[name] as Parameters<typeof views.add>[1])
 
-  const why = { place: '' }
+  const why = { scene: '' }
   const pops = [...LayerManager.popedView].map(([name, view]) => ({ name, param: (view as { adata?: object }).adata }))
   const { CURR_SCENE_ID: name, CURR_DATA: param, PREV_SCENE_ID } = AppConfig
   if (name) {

@@ -116,5 +116,5 @@ test('a cause goes on through answers, timers and requests, and stays where she 
   }
   by_itself(() => cs_data({ t: DEED }))
   pass('Map')
-  expect(seen).toEqual([expect.objectContaining({ unasked: true, place: 'Home' })])
+  expect(seen).toEqual([expect.objectContaining({ unasked: true, scene: 'Home' })])
 })

@@ -13,7 +13,7 @@ test('an answer that was held back, and one whose command waits, know what was a
   fresh_page()
   AppConfig.CURR_SCENE_ID = 'Home'
   facade.hold()
-  because_of({ place: 'Map' }, () =>
+  because_of({ scene: 'Map' }, () =>
     parser_data({ data: { t: OZ_NETS.CS_MAIL_INFO, state: 1 } }, { t: OZ_NETS.CS_MAIL_INFO, id: 7 }),
   )
   prepare_commands([

@@ -98,7 +98,7 @@ test('a shell without a login signs the player out once, and never reloads the s
   expect([Main.MEMBER_ID, Main.sign_out]).toEqual(['', false])
   AppConfig.CURR_SCENE_ID = 'MainScreen'
   stand_in('ChatProxy', {})
-  view_queue.coming = { type: 'screen', name: 'TeamScreen', why: { place: '' } }
+  view_queue.coming = { type: 'screen', name: 'TeamScreen', why: { scene: '' } }
   shell('ts_initgame', '$')
   clock.step(2000)
   expect(asked.at(-1)).not.toBe('reload')

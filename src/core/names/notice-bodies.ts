@@ -1,4 +1,4 @@
-import type { LoadAni } from '#core/preload/order'
+import type { LoadAni } from '#core/preload/view_order'
 import type { Replies, Request } from './messages'
 import type { Open, Row } from './messages/fields'
 

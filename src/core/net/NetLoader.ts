@@ -58,7 +58,7 @@ const FRESH = 3000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
-/** The place of what is looked up again: its answer opens nothing. */
+/** The scene for which something is looked up again: there is none, so that its answer opens nothing. */
 const NOWHERE = 'nowhere'
 /**
  * The features hear what was looked up again. What they ask for then, they have asked for when it came first: nothing goes out
@@ -153,7 +153,7 @@ export class NetLoader {
 
   /** Is something being done? Or looked up again? */
   static get is_unsettled(): boolean {
-    return [...NetLoader.busy].some(({ order }) => order.why.place === NOWHERE || does_something(order))
+    return [...NetLoader.busy].some(({ order }) => order.why.scene === NOWHERE || does_something(order))
   }
 
   private readonly calls = new Set<Call>()
@@ -351,7 +351,7 @@ export function look_up_doubts(): void {
   const asked_turn = next_turn()
   const param = { t: BATCH, pt: ps.map(({ t = '' }) => t), ps: ps.map(({ t, ...fields }) => fields), skip: true }
   const cb = (answer?: NetReply) => answer && tell_looked_up(ps, answer, asked_turn)
-  because_of({ unasked: true, place: NOWHERE }, () => NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb }))
+  because_of({ unasked: true, scene: NOWHERE }, () => NetLoader.GET_OZ_LOADER({ type: 'net', nop: true, param, cb }))
 }
 
 /** The features hear what is new in the answers to these requests, which were sent then. */

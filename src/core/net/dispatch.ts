@@ -62,7 +62,7 @@ export function may_be_swapped(done: Asked<unknown>, other?: Asked<unknown>): bo
   return !done.time || !other.time || done.time === other.time
 }
 
-const NONE: Asked = { request: {}, place: '' }
+const NONE: Asked = { request: {}, scene: '' }
 let current = NONE
 
 /** What was asked, while a command takes its answer. A command that waits for something keeps its second argument instead. */
@@ -89,7 +89,7 @@ export const is_for_her = (): boolean => !current.only_tells || (!current.unaske
 
 /** For what has happened to her, though an answer only tells it, or leads her out of a place: it opens wherever she is. */
 export const always = (tell: () => void): void =>
-  answering({ ...current, only_tells: false, unasked: false, place: '' }, tell)
+  answering({ ...current, only_tells: false, unasked: false, scene: '' }, tell)
 
 /** The opposite: what is done again in her place opens nothing and says nothing. */
 export const quietly = (run: () => void): void => answering({ ...NONE, only_tells: true, unasked: true }, run)
@@ -146,10 +146,10 @@ export function parser_data(
   if (succeeded(reply)) {
     if (asked_turn !== undefined) doubts.note_answer(request, asked_turn, reply)
     const heard_turn = next_turn()
-    const { place, unasked } = cause()
+    const { scene, unasked } = cause()
     const to = {
       request,
-      place,
+      scene,
       unasked: request.unasked ?? unasked,
       asked_turn,
       heard_turn,

@@ -22,8 +22,8 @@ import { clock } from '#engine/clock'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
 import { fetch_all, in_time, pictures_in_time } from './fetch'
-import type { LoadAni, PreloadOrder } from './order'
 import { groups_of, plan, type Situation } from './plan'
+import type { LoadAni, PreloadOrder } from './view_order'
 
 /** What covers the screen meanwhile. */
 export interface Overlay {

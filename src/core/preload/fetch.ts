@@ -10,7 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
 import { resources } from '#engine/pictures/resources'
-import type { Entry } from './order'
+import type { Entry } from './view_order'
 
 /** A picture group that takes longer is left to arrive by itself. */
 export const GROUP_END = 20_000
@@ -121,7 +121,7 @@ const first_missing = (entries: readonly Entry[], waits: readonly Promise<NetRep
 export async function fetch_all(entries: readonly Entry[], may_lack: boolean): Promise<Entry | undefined> {
   const asked_turn = next_turn()
   // Who does without what is refused is not told of it.
-  const why = { unasked: may_lack || cause().unasked, place: '' }
+  const why = { unasked: may_lack || cause().unasked, scene: '' }
   const waits = entries.map((entry) => fetch_one(entry, may_lack))
   const missing = await first_missing(entries, waits, may_lack)
   const hand = (answer: NetReply | undefined, at: number) =>

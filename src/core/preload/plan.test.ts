@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ScenePreloadParam } from './order'
 import { plan, type Situation } from './plan'
+import type { ScenePreloadParam } from './view_order'
 
 const calm: Situation = {
   has_group: () => true,

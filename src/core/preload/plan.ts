@@ -1,6 +1,6 @@
 import type { Id } from '#core/Main'
 import type { NetRequest } from '#core/net/order'
-import type { Entry, PreloadOrder } from './order'
+import type { Entry, PreloadOrder } from './view_order'
 
 /** What a view's class declares. */
 interface Declared {

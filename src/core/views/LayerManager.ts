@@ -9,8 +9,8 @@ import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { comes_by_itself } from '#core/net/dispatch'
-import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { PreloadTool } from '#core/preload/PreloadTool'
+import type { PreloadOrder, ScenePreloadParam } from '#core/preload/view_order'
 import { server } from '#core/time'
 import { answer_dots } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -24,9 +24,9 @@ import { glyphs } from '#engine/text/glyphs'
 import { state_changed } from './changed'
 import { fade_out } from './fade'
 import { layers, renew_layers } from './layers'
-import { get_music } from './music'
 import type { AnyView } from './names'
 import { type View, views } from './registry'
+import { get_music } from './scene_music'
 import { clear_tips, hide_hints } from './top'
 import { has_places, lead_back, type Whereabouts, whereabouts_of } from './whereabouts'
 
@@ -60,7 +60,7 @@ function news_of(param: ScenePreloadParam | undefined): unknown {
 }
 
 /** For whom a view opens now. */
-export const opening = (place = here()): Cause => ({ unasked: comes_by_itself(), place })
+export const opening = (scene = here()): Cause => ({ unasked: comes_by_itself(), scene })
 
 /** Does she come for what she has left there? Another parameter says where she wants to be. */
 const resumes = (left: Entered | undefined, param: ScenePreloadParam | undefined): boolean =>
@@ -264,7 +264,7 @@ class Manager {
     }
     move_on(name)
     // Home has to come: she hears why it does not.
-    const why = name === 'MainScreen' ? { place: name } : opening(name)
+    const why = name === 'MainScreen' ? { scene: name } : opening(name)
     this.in_turn({ type: 'screen', name, param, loadAni: param?.loadAni, why })
   }
 
@@ -298,7 +298,7 @@ class Manager {
     const old = this.scene
     const old_pops = [...this.popedView.keys()]
     const back = name === PREV_SCENE_ID
-    this.remember_place(name)
+    this.remember_scene(name)
     if (old) fade_out(back ? BACK : AHEAD)
     AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
     AppConfig.CURR_SCENE_ID = name
@@ -337,14 +337,14 @@ class Manager {
   }
 
   /** She leaves the scene for that one: how she finds it when she comes back. */
-  private remember_place(next: string): void {
+  private remember_scene(next: string): void {
     const { scene } = this
-    const place = this.scene_stack.at(-1)
-    if (!place) return
-    if (scene?.way_back) place.param = scene.way_back() as Entered['param']
-    place.until = scene?.open_until ?? place.until
-    place.pops = this.pops_to_return_to(!!views.get(next)?.is_aside)
-    if (scene) place.left_at = whereabouts_of(scene)
+    const entered = this.scene_stack.at(-1)
+    if (!entered) return
+    if (scene?.way_back) entered.param = scene.way_back() as Entered['param']
+    entered.until = scene?.open_until ?? entered.until
+    entered.pops = this.pops_to_return_to(!!views.get(next)?.is_aside)
+    if (scene) entered.left_at = whereabouts_of(scene)
   }
 
   /**

@@ -1,5 +1,5 @@
 import type { AwaitedNames, AwaitedView } from '#core/names/awaited'
-import type { LoadAni, ScenePreloadParam } from '#core/preload/order'
+import type { LoadAni, ScenePreloadParam } from '#core/preload/view_order'
 
 /** The class of every view and widget by its name. The skins step fills it in: gen/views.ts. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended by generated code

@@ -1,5 +1,5 @@
 import type { NetRequest } from '#core/net/order'
-import type { PreloadOrder } from '#core/preload/order'
+import type { PreloadOrder } from '#core/preload/view_order'
 
 /** One view on its way, and its requests until the features have the answers. */
 export interface Coming extends PreloadOrder {

@@ -15,7 +15,7 @@ import { address_of } from '#palace/state/address'
 import { entry_of, link_of } from './attending'
 
 let page: Playing
-const reply = (t: `${string}_1`, fields: object, request = {}) => notice(t, { t, ...fields }, { request, place: '' })
+const reply = (t: `${string}_1`, fields: object, request = {}) => notice(t, { t, ...fields }, { request, scene: '' })
 const consorts = () => Object.values(retrv('PalaceProxy').mn_d)
 
 function owned(mid: number) {

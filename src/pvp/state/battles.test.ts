@@ -17,7 +17,7 @@ function look(page: Playing, how: seen, answer?: object, from = ''): (string | u
   page.hush()
   retrv('JingJiProxy').battles.show(ask, how)
   const reply = { t: ask.t, state: 1, id: 7, type: 4, ...answer }
-  if (answer) because_of({ place: from }, () => parser_data({ data: reply }, { ...ask, again: how }))
+  if (answer) because_of({ scene: from }, () => parser_data({ data: reply }, { ...ask, again: how }))
   const views = page.bodies('POP_VIEW').map(({ name }) => name)
   return [...replays, ...views, ...page.floats()]
 }

@@ -259,7 +259,7 @@ test.each([0, 6000])(
     answer = () => [OK, 5000]
     by_itself(() => fronts.pop_view('Greeting' as AnyView))
     await pass(ms)
-    answering({ request: { unasked: true }, place: '' }, () => fronts.pop_view('Award' as AnyView))
+    answering({ request: { unasked: true }, scene: '' }, () => fronts.pop_view('Award' as AnyView))
     await pass(12_000, 1000)
     expect(pops()).toEqual(ms ? ['Greeting', 'Award'] : ['Award'])
     fronts.close_pop()

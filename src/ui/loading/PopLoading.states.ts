@@ -1,4 +1,4 @@
-import type { LoadAni } from '#core/preload/order'
+import type { LoadAni } from '#core/preload/view_order'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
-import type { LoadAni } from '#core/preload/order'
+import type { LoadAni } from '#core/preload/view_order'
 import { fresh_page } from '#core/testing'
 import { Animation } from '#engine/motion/Animation'
 import { animations } from '#engine/motion/animations'

@@ -137,7 +137,7 @@ test('a ranking takes no late answer about something else', () => {
   onTestFinished(() => void sent.mockRestore())
   const view = show(new SpecimenRanks((replies) => [{ rows: replies[0], ask }]))
   const take = (stage_id: number, reply: RankRowData[]) => {
-    answering({ request: { ...ask, stage_id }, place: '' }, () => view.fresh_cview(reply))
+    answering({ request: { ...ask, stage_id }, scene: '' }, () => view.fresh_cview(reply))
     return view.ranks.list.data.length
   }
   expect([take(1101, leaders), take(1201, leaders.slice(0, 2))]).toEqual([0, 2])

@@ -65,7 +65,7 @@ test('a search keeps to what it has found; a load deletes nothing, not even what
   const found = () => bag.get_pack_type_item(5, true).map(({ item_id, num }) => [item_id, num])
   expect([bag.searchbyname('片糕'), bag.searchbyname('糖')]).toEqual([true, false])
   bag.searchbyname('云')
-  const sale = { request: { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 1 }, place: '' }
+  const sale = { request: { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 1 }, scene: '' }
   notice(
     OZ_NETS.SC_PACK_TYPE_ITEM,
     { data: [{ item_id: STAMP, num: 1 }, { item_id: LOST, num: 1 }, { item_id: CAKE }] },

@@ -4,7 +4,7 @@ import { still_here } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { OZ_NOTICE } from '#core/names/notices'
-import type { LoadAni } from '#core/preload/order'
+import type { LoadAni } from '#core/preload/view_order'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 

@@ -1,7 +1,7 @@
 import type { Request } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import type { OZ_AVG } from '#core/names/stage'
-import type { ScenePreloadParam } from '#core/preload/order'
+import type { ScenePreloadParam } from '#core/preload/view_order'
 import type { Cell } from '#core/tables/rows/cells'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { SkillInfo } from '#palace/state/skill_texts'
