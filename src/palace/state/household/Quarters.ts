@@ -72,8 +72,10 @@ export class Quarters {
     const palace = retrv('PalaceProxy')
     if (reply.palace_id !== undefined) palace.extend_hzs[reply.palace_id] = reply.extend_max_num || 0
     this.hzs_jiasu_num = reply.free_jiasu ?? this.hzs_jiasu_num
-    if (is_page) this.#take_page(type, reply, Number(request.page ?? reply.page) || 1)
-    else {
+    if (is_page) {
+      if (this.#is_cut_otherwise(request)) return
+      this.#take_page(type, reply, Number(request.page ?? reply.page) || 1)
+    } else {
       for (const kind of [2, 3] as const) {
         this[`hzs_total${kind}`] = reply[`total${kind}`] || 0
         this[`hzs_list${kind}`] = this.#filter ? {} : { 1: page_of(reply[`info${kind}`]) }
@@ -83,6 +85,11 @@ export class Quarters {
     }
     fronts.notice(OZ_NOTICE.UPDATE_HZS)
     palace.pre_start_jy_timer()
+  }
+
+  /** She has chosen another filter since she asked for that page. */
+  #is_cut_otherwise({ shaixuan }: Question<'SC_HZS_DATA'>): boolean {
+    return shaixuan !== undefined && shaixuan !== JSON.stringify(this.#filter)
   }
 
   /** The page that was asked for is here from now on, also where the answer does not name it: nobody asks for it again. */

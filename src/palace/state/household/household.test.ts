@@ -250,6 +250,25 @@ test('the quarters: an empty filter has no page, a late page leaves the list, an
   expect(page.sent(OZ_NETS.CS_HZS_DATA).at(-1)).toMatchObject({ type: '3', shaixuan: '{"meili":2}' })
 })
 
+test('a page that was asked for under another filter changes nothing under this one', () => {
+  const { palace } = at_home()
+  const answer_to = (filter: KinFilter | null, info2: object[]): void => {
+    const request = { type: 2, page: 1, shaixuan: JSON.stringify(filter) }
+    notice(OZ_NETS.SC_HZS_DATA, { type: 2, page: 1, total2: info2.length, info2 }, { request, place: '' })
+  }
+  const listed = () => [ids(palace.get_page_data()), palace.hzs_total2]
+  palace.cur_hzs_type = 2
+  palace.hzs_shaixuan = { meili: 1 }
+  palace.hzs_shaixuan = { meili: 2 }
+  answer_to({ meili: 2 }, [{ id: 72 }])
+  answer_to({ meili: 1 }, [{ id: 71 }, { id: 73 }])
+  expect(listed()).toEqual([[72], 1])
+  palace.hzs_shaixuan = null
+  answer_to(null, [{ id: 71 }, { id: 72 }])
+  answer_to({ meili: 2 }, [{ id: 72 }])
+  expect(listed()).toEqual([[71, 72], 2])
+})
+
 test('candidates for a hero: the able first, the others by what keeps them', () => {
   const titled = { avatar: 31_101, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult }
   const { palace } = peopled(
