@@ -14,6 +14,6 @@ export class ActyTeamRYQAlert extends RoomListAlert<Invited> {
   protected readonly renderer = ActyTeamRYQRender
 
   protected get rooms(): readonly Invited[] {
-    return retrv('ActyTeamProxy').re_yq_arr
+    return retrv('ActyTeamProxy').open_invitations
   }
 }

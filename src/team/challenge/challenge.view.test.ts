@@ -95,6 +95,16 @@ test('she follows an invitation, and the other member sees when she is ready', a
   expect(game.shown).toEqual(['ActyTeamScreen'])
 })
 
+test('an invitation that can lead into no room any more goes with its event', async () => {
+  const game = await enter('act297_ending')
+  Tools.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 297 })
+  await game.settle(3500)
+  await game.tap('ActyTeamServer.ok_b', 'yq_ui')
+  const accepts = game.sees('接受')
+  await game.settle(100_000)
+  expect([accepts, game.sees('接受'), game.sees('yq_ui')]).toEqual([true, false, false])
+})
+
 test('she fights the owner’s battle to its end, although the room is over meanwhile', async () => {
   const game = await enter('act242a')
   const other = new Other(game, 'act242b')

@@ -14,7 +14,7 @@ export class YQUI extends widget(skin) {
   }
 
   fresh_cview(): void {
-    const { length } = retrv('ActyTeamProxy').re_yq_arr
+    const { length } = retrv('ActyTeamProxy').open_invitations
     this.visible = length > 0
     set_tishi(this.open_b, length)
   }

@@ -184,6 +184,11 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     other: entry_by_state('zdtz039'),
   })
 
+  /** The rooms in which somebody waits for her. Once its event is over, a room lets nobody in any more. */
+  get open_invitations(): readonly Invited[] {
+    return this.re_yq_arr.filter(({ act_id }) => retrv('Acty2Proxy').check_act_open_by_type(act_id, 2))
+  }
+
   on_invited({ data }: Replies['SC_ZDTZ_INVITED']): void {
     if (data) this.re_yq_arr = data
   }
