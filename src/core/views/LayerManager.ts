@@ -293,29 +293,18 @@ class Manager {
     else this.pre_screen(name, way?.param)
   }
 
+  /** The scene takes the place of the one that is there and of its pop-ups, and she finds in it what she has left there. */
   private enterScreen({ name, param }: PreloadOrder): void {
-    const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
+    const { PREV_SCENE_ID, CURR_SCENE_ID } = AppConfig
     const old = this.scene
     const old_pops = [...this.popedView.keys()]
     const back = name === PREV_SCENE_ID
     this.remember_scene(name)
     if (old) fade_out(back ? BACK : AHEAD)
-    AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
-    AppConfig.CURR_SCENE_ID = name
-    AppConfig.CURR_DATA = param
     const earlier = this.entered(name)
     const comes_back = resumes(earlier, param)
-    this.scene = make(name, param, comes_back)
-    this.cover()
-    if (!this.scene || !show(this.scene, this._screen_g, 0)) {
-      this.scene = old
-      Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
-      PreloadTool.recover_group(name)
-      this.cover()
-      return
-    }
-    this.fit_views()
-    answer_dots(name)
+    const scene = this.show_scene(name, param, comes_back)
+    if (!scene) return
     // The pop-up that came with the parameter opens once, not again on the way back.
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
@@ -325,15 +314,34 @@ class Manager {
       old.removeSelf()
       PreloadTool.recover_group(CURR_SCENE_ID)
       glyphs.trim()
-      this.scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)
+      scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)
     }
     this.close_all(old_pops)
     hide_hints()
     mourn(name)
     if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
     // A guide begins at the beginning.
-    if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(this.scene, earlier.left_at)
+    if (earlier?.left_at && comes_back && !OZ_MARK.IN_GUIDE) lead_back(scene, earlier.left_at)
     for (const pop of pops ?? []) this.in_turn({ ...pop, why: opening(name) })
+  }
+
+  /** Makes the scene and shows it beneath the old one. If it fails, she stays where she was. */
+  private show_scene(name: string, param: ScenePreloadParam | undefined, comes_back: boolean): View | null {
+    const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
+    const old = this.scene
+    Object.assign(AppConfig, { PREV_SCENE_ID: CURR_SCENE_ID, CURR_SCENE_ID: name, CURR_DATA: param })
+    this.scene = make(name, param, comes_back)
+    this.cover()
+    if (this.scene && show(this.scene, this._screen_g, 0)) {
+      this.fit_views()
+      answer_dots(name)
+      return this.scene
+    }
+    this.scene = old
+    Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
+    PreloadTool.recover_group(name)
+    this.cover()
+    return null
   }
 
   /** She leaves the scene for that one: how she finds it when she comes back. */
