@@ -1,6 +1,7 @@
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'vite'
+import { answers } from '../answers'
 import { line } from '../bench/Figure'
 import { everything } from './everything'
 
@@ -11,6 +12,7 @@ export async function benchBattle(): Promise<string[]> {
   await build({
     configFile: false,
     logLevel: 'error',
+    plugins: [answers()],
     build: { ssr: 'dev/battle/measure.ts', outDir: OUT, emptyOutDir: true, target: 'node20' },
   })
   const { measure } = (await import(
