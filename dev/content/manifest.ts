@@ -1,6 +1,7 @@
 /**
- * Which pictures there are and how large they are, gathered from `content/art`, and what the tables say about how they look:
- *   node dev/run.mjs dev/content/manifest.ts
+ * Which pictures there are and how large they are, gathered from `content/art`, and what the tables say about how they look.
+ * `dev/run.mjs` writes that to gen/ before each command.
+ *
  * A painted picture wins over a drawn one of the same key: `content/art/painted/a1101.png` is a1101_png, `s101.jpg` is
  * s101_jpg, a .webp is both. `content/art/groups.json` may name groups of keys that are loaded together.
  */
