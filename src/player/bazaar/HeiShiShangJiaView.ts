@@ -10,11 +10,25 @@ import skin from './HeiShiShangJiaView.skin.xml'
 
 const REDEEM = 10
 
+interface Terms {
+  gid: number
+  uid: number
+  name: string
+  choose: number
+}
+
+interface Offer extends ChildRecord {
+  type?: 'lhe' | 'zjin'
+  shuhui_flag?: boolean
+  /** What she had settled when she went to look at a friend. */
+  settled?: Terms & { price: string }
+}
+
 /** The terms on which a grown-up is offered in marriage; with `shuhui_flag`, the price of her way home. */
-export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe' | 'zjin'; shuhui_flag?: boolean }> {
+export class HeiShiShangJiaView extends popup(skin)<Offer> {
   static override readonly oz_support = () => ['api.ZINVSKILL', 'api.XUETONG', 'api.MEILIMAIN']
 
-  private readonly terms = { gid: 1, uid: ANYBODY, name: '', choose: 1 }
+  private readonly terms: Terms = { gid: 1, uid: ANYBODY, name: '', choose: 1 }
 
   /** For zijin, on the market, instead of for a gift. */
   private get sells(): boolean {
@@ -45,11 +59,16 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
     this.terms_g.present = !redeems
     this.price.present = redeems
     if (redeems) this.price.set_data([zijin(child.jiage)])
-    this.fresh_cview({ gid: least_gift(child) })
+    this.price_ui.price_et.text = child.settled?.price ?? ''
+    this.fresh_cview(child.settled ?? { gid: least_gift(child) })
+  }
+
+  override way_back(): Offer {
+    return { ...this.adata, settled: { ...this.terms, price: this.price_ui.price_et.text } }
   }
 
   /** Takes what a picker has chosen. */
-  override fresh_cview(chosen?: { gid?: number; uid?: number; name?: string; choose?: number }): void {
+  override fresh_cview(chosen?: Partial<Terms>): void {
     const { gid, uid, name, choose } = Object.assign(this.terms, chosen)
     const to_all = uid === ANYBODY
     this.gift_t.text = `${Lang.match_gift}：${Lang.hzs_gift_render[gid - 1]}`

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
 import { HOUR, set_phase } from '#dev/server/calendar'
 import { household } from '#dev/server/household'
 
@@ -82,14 +83,24 @@ test.each<[string, ViewName, string[], string?]>([
   expect([game.shown, game.text()]).toEqual(left)
 })
 
-test('whom she has looked at she can still choose from a list, for the window beneath it', async () => {
-  const game = await enter('m1')
-  const child = household(game.visit.player).children.find(({ fenghao }) => fenghao)
-  const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
-  if (own) await game.open('HzLyinLxPop', own)
-  await game.tap('zjin_b', 'to_b', '雨停再说 > tx_ui', 'back_b', '雨停再说 > 选定')
-  expect(game.text('to_t')).toContain('雨停再说')
-})
+test.each<[string, string, (game: Game) => Promise<void>]>([
+  ['zjin_b', 'price_et', (game) => game.type('price_et', '300')],
+  ['lhe_b', 'gift_t', (game) => game.tap('gift_b', 'gift_list.0')],
+])(
+  'whom she has looked at she can still choose from a list, for the window beneath it: %s',
+  async (kind, terms, ask) => {
+    const game = await enter('m1')
+    // Near relatives marry nobody for a gift.
+    const child = household(game.visit.player).children.find(({ fenghao, daishu }) => fenghao && daishu === '_4')
+    const own = retrv('PalaceProxy').get_hz1_by_id(child?.id ?? 0)
+    if (own) await game.open('HzLyinLxPop', own)
+    await game.tap(kind)
+    await ask(game)
+    const asked = game.text(terms)
+    await game.tap('to_b', '雨停再说 > tx_ui', 'back_b', '雨停再说 > 选定')
+    expect([game.text('to_t'), game.text(terms)]).toEqual([expect.stringContaining('雨停再说'), asked])
+  },
+)
 
 test('from a player’s page no way leads back into a season that has ended meanwhile', async () => {
   const game = await enter('act208_ending', { epoch: new Date(2026, 2, 9, 12).getTime() })
