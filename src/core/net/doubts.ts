@@ -82,7 +82,7 @@ class Doubts {
     const meanwhile = this.#deeds.filter(({ ended_turn }) => ended_turn > asked_turn)
     const doubted = meanwhile.length ? Math.min(...meanwhile.map((deed) => deed.asked_turn)) : undefined
     this.#answers.delete(key)
-    this.#answers.set(key, { request: { ...bare(request), t }, feature, text, heard_turn, same, doubted })
+    this.#answers.set(key, { request: bare(request), feature, text, heard_turn, same, doubted })
     const [oldest = ''] = this.#answers.keys()
     if (this.#answers.size > ANSWERS) this.#answers.delete(oldest)
   }
@@ -121,8 +121,8 @@ class Doubts {
   }
 
   /**
-   * What the features hear of these answers; nothing of those that say the same as since before the doubt. Hearing that again could
-   * undo what she is choosing.
+   * What the features hear of these answers. One that says the same as before the doubt is kept from them, for hearing it again could
+   * undo what she is choosing. But who hears something new is told again all that came later, too.
    */
   new_in(answers: readonly (readonly [NetRequest, NetReply])[]): (NetReply | undefined)[] {
     const features = new Set<Feature | undefined>()
