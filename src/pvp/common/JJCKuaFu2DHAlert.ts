@@ -32,15 +32,11 @@ export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | und
     const { act_id } = this
     // Where members of a guild give each other these tokens, a button leads there.
     const union = retrv('UnionProxy')
-    const gifts = union.union_id && !this.is_past ? union.gifts_of_act(act_id) : undefined
+    const gifts = union.union_id ? union.gifts_of_act(act_id) : undefined
     const action = () => Tools.pop_view('TYZLScreen', { act_id })
-    const button = gifts && { label: Lang.xscb34, action, ts: !!Tools.get_tishi(gifts.dot) }
+    const may_give = gifts && !union.gifts_ended(gifts)
+    const button = may_give && { label: Lang.xscb34, action, ts: !!Tools.get_tishi(gifts.dot) }
     return [{ rows: exchanges_of(act_id), ...(button && { button }) }]
-  }
-
-  /** What the assessment brought is no longer given away once it is over. */
-  private get is_past(): boolean {
-    return Number(this.act_id) === arena_act.patrols && !retrv('Acty2Proxy').check_act_open_by_type(this.act_id, 2)
   }
 
   private get act_id(): Id {

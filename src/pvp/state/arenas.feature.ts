@@ -10,6 +10,7 @@ import type { Asked } from '#core/net/dispatch'
 import { in_place, to_popup } from '#core/tools/places'
 import { STREAK_DOTS } from './arena/dots'
 import { arena_act } from './arena_acts'
+import { PATROL_GIFTS } from './contest_rules'
 import { DAY_TASK_DOTS } from './day_rules'
 import { PALACES_DOT } from './dots'
 import { JingJiProxy } from './JingJiProxy'
@@ -41,7 +42,7 @@ export const feature: Feature = {
       [arena_act.day_and_night]: ['risk_kfjjc3_first', STREAK_DOTS[arena_act.day_and_night], ...DAY_TASK_DOTS],
       [arena_act.raids]: ['risk_kfjjc4_first', 'risk_kfjjc4_task'],
       [arena_act.duels]: [...DUELS.dots, 'risk_kfjjc5_first'],
-      [arena_act.patrols]: [...PATROLS.dots, 'risk_xbskh_first'],
+      [arena_act.patrols]: [...PATROLS.dots, 'risk_xbskh_first', PATROL_GIFTS.dot],
     }),
   ],
   places: {

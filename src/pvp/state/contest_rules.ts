@@ -66,6 +66,7 @@ export const PATROL_GIFTS: GiftChannel = {
   items: [OZ_ITEM.xsb],
   dot: 'risk_xbskh_shop_zl_sq',
   kept: true,
+  ends: true,
 }
 
 /** The strongest hide who they are until she has fought them; a day has as many battles as she may fight. */

@@ -6,5 +6,5 @@ import { FEASTS } from './variants'
 const SECRET = 6
 
 export const CHANNELS: readonly GiftChannel[] = Object.entries(FEASTS).flatMap(([act, { gift }]) =>
-  gift ? { secret: SECRET, act: Number(act), items: [gift], dot: event_dot(act, 'shty_zl') } : [],
+  gift ? { secret: SECRET, act: Number(act), items: [gift], dot: event_dot(act, 'shty_zl'), ends: true } : [],
 )

@@ -89,6 +89,11 @@ export class Gifts implements GiftAnswers {
     return this.gift_channels.find(({ act }) => act === Number(act_id))
   }
 
+  /** Can she no longer get to them? */
+  gifts_ended({ act = 0, ends }: GiftChannel): boolean {
+    return !!ends && !retrv('Acty2Proxy').check_act_open_by_type(act, 2)
+  }
+
   /** Has its button a red dot? The server tells only who asks. */
   ask_for_gifts(act_id: unknown): void {
     const channel = this.gifts_of_act(act_id)
@@ -201,7 +206,7 @@ export class Gifts implements GiftAnswers {
     if (!channel) return
     const box = { ...this.gifts_of(channel), ...fields }
     this.#boxes.set(key_of(request), box)
-    light(channel.dot, box.can_get.length > 0, { kept: !!channel.kept })
+    light(channel.dot, box.can_get.length > 0 && !this.gifts_ended(channel), { kept: !!channel.kept })
   }
 
   #given({

@@ -15,6 +15,8 @@ export interface GiftChannel {
   readonly dot: string
   /** Does the server remember that dot for her next visit? */
   readonly kept?: boolean
+  /** Does no way lead to its gifts any more once the event is over? Then nothing calls her there. */
+  readonly ends?: boolean
   /** So many gifts a member takes. */
   readonly most?: { readonly num: number; readonly span: 'day' | 'week' }
 }
