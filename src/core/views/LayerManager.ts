@@ -281,6 +281,11 @@ class Manager {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
+  /** The scene from which she came to this one, whatever she has looked at from here since. */
+  get came_from(): string | undefined {
+    return this.scene_stack.at(-2)?.name
+  }
+
   /** She has turned to something else meanwhile, which that scene shows by itself when she comes back. */
   turned_from(name: string): void {
     delete this.entered(name)?.left_at

@@ -1,9 +1,9 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { hg_sj } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { ShiJianRender2 } from './ShiJianRender2'
 import skin from './ShiJianScreen.skin.xml'
@@ -73,6 +73,6 @@ export class ShiJianScreen extends view(skin)<{ page?: number } | undefined> {
 
   private back_click(): void {
     retrv('PalaceProxy').sjian_ly_info = undefined
-    Tools.scene_change(AppConfig.PREV_SCENE_ID === 'PalaceScreen' ? 'PalaceScreen' : 'MainScreen')
+    Tools.scene_change(LayerManager.came_from === 'PalaceScreen' ? 'PalaceScreen' : 'MainScreen')
   }
 }

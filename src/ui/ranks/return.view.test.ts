@@ -142,3 +142,16 @@ test('from a player’s page she goes on to talk, looks at somebody there, and i
   await game.tap('back_b')
   expect([game.shown, game.text()]).toEqual([['ChatScreen'], left])
 })
+
+test.each<[ViewName, ViewName, string[]]>([
+  ['PalaceScreen', 'ShiJianScreen', ['next_b', '前往', 'back_ui.back_b']],
+  ['MainScreen', 'JJCNewMainScreen', ['排行', 'tx_ui', 'back_b', 'JJCPaiHangAlert.close_b']],
+])('who came from %s to %s and has looked at somebody there still goes back to the former', async (from, to, look) => {
+  const game = await enter('m1')
+  await game.open(from)
+  await game.open(to)
+  await game.tap(...look)
+  expect(game.shown).toEqual([to])
+  await game.tap('back_b')
+  expect(game.shown).toEqual([from])
+})
