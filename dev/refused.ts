@@ -1,6 +1,6 @@
 /** Never run: mistakes that the type check has to refuse. A generated list that is empty or too loose shows here. */
 import { retrv } from '#core/facade/proxies'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { Tools } from '#core/tools/Tools'
 
 // @ts-expect-error no such view

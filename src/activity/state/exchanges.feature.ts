@@ -4,7 +4,7 @@ import { multiplied, sum } from '#core/growth/cost'
 import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { token_exchange } from './outcomes'
 

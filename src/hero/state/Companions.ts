@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { asked_hero } from './asked_hero'

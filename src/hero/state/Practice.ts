@@ -1,7 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { spend_items } from '#core/growth/spending'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

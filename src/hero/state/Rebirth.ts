@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

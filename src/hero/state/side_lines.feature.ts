@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer, entry_by_state, error_with_state } from '#core/system/answer'
+import { answer, entry_by_state, error_with_state } from '#core/net/answer'
 import {
   bond_growth,
   bond_opening,

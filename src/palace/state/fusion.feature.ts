@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { fusion } from './outcomes'

@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'

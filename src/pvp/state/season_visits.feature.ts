@@ -1,7 +1,7 @@
 /** Battle logs and login streaks of the asura arena, and of day and night. */
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
-import { answer, listed } from '#core/system/answer'
+import { answer, listed } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { light_streak } from './arena/dots'
 import { arena_act } from './arena_acts'

@@ -4,8 +4,8 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
+import { answer, entry_by_state } from '#core/net/answer'
 import type { Asked } from '#core/net/dispatch'
-import { answer, entry_by_state } from '#core/system/answer'
 import { healing, heals_gods, revival, talent_lesson } from './wounded'
 
 type Patient = Asked<{ act_id?: Num; god_id?: Num }>

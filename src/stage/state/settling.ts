@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
-import { entry_by_state, error_with_state } from '#core/system/answer'
+import { entry_by_state, error_with_state } from '#core/net/answer'
 import { Lang, type TextList, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Row } from '#core/names/messages/fields'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { mask_growth } from './outcomes'

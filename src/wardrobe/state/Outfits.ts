@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { outfit_saving } from './outcomes'

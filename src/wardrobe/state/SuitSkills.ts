@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { suit_skill_advance, suit_skill_growth, suit_skill_reset, suit_skill_return } from './outcomes'

@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { returned_purchase } from '../outcomes'
 import { WELFARE } from './event'

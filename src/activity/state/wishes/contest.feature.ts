@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { contest_packs_look } from '../outcomes'
 

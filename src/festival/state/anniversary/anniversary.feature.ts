@@ -6,7 +6,7 @@ import { event_dot } from '#core/names/dots'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import {

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import {

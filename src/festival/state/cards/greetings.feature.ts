@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { act_tid } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { blessing, card_claim } from '../outcomes'
 

@@ -1,7 +1,7 @@
 import { keyed } from '#core/keyed'
 import type { AwakenedBest, AwakenedMember } from '#core/names/messages/guild'
 import { error_code } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { light_below } from '#core/tools/dots'
 import { awakening_like, awakening_likes } from './rules'

@@ -1,5 +1,5 @@
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'

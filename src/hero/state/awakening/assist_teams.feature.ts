@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { AssistTeams } from './AssistTeams'
 import { assist_choice, assist_growth, assist_joining } from './outcomes'
 

@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { HuaShenProxy } from './HuaShenProxy'
 import { embodiment_change, soul_exchange } from './outcomes'
 

@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { Mayflies } from './Mayflies'
 
 declare module '../HeroProxy' {

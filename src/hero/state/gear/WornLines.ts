@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { paid } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { awards } from '#core/tools/awards'
 import { jumps } from '#core/tools/jumps'
 import {

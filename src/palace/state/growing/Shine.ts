@@ -1,6 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'

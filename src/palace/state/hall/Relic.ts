@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { palace_dots } from '../dots'

@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { WEB_NOTICE } from '#core/names/chat'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'

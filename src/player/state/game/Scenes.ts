@@ -1,7 +1,7 @@
 import { find_proxy } from '#core/facade/proxies'
 import type { Told } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

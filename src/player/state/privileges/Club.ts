@@ -1,4 +1,4 @@
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { light } from '#core/tools/dots'
 import { player_dots } from '../dots'
 import { club_entry, club_gift } from './outcomes'

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { SeasonLists, SentPlace } from '#core/names/messages/arena'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Replies } from '#core/names/messages'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Bookmark } from '../story_chapters'
 import { chronicle_look, section_reading } from './outcomes'

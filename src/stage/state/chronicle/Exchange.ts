@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { state_changed } from '#core/views/changed'

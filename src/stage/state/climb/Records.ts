@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer, listed } from '#core/system/answer'
+import { answer, listed } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'

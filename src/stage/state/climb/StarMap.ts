@@ -1,7 +1,7 @@
 import { get_starmap_attr } from '#core/battle/power/sources/star_map'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { restored, restores } from '../tower_rules'

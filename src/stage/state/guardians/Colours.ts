@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { error_code } from '#core/names/outcomes'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'

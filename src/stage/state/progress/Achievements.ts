@@ -1,4 +1,4 @@
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { cleared } from '../stage_lines'

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { tale_telling } from './outcomes'

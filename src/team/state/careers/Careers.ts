@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { spend_items } from '#core/growth/spending'
 import type { Replies } from '#core/names/messages'
-import { answer, entry_by_state } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

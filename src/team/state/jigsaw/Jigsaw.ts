@@ -1,6 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { answer } from '#core/system/answer'
+import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'

@@ -1,8 +1,8 @@
 import { OZ_COMMON } from '#core/names/common'
 import type { Question, Replies } from '#core/names/messages'
-import { type Asked, answered } from '#core/net/dispatch'
 import { Lang, type TextList, type Texts, text_of } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { type Asked, answered } from './dispatch'
 
 type Text = keyof Texts
 type Effect<R, Q> = (reply: R, to: Asked<Q>) => void
