@@ -96,6 +96,19 @@ test('requests that only look are known from their types', () => {
   expect(shapes.requests('guild.ts', 'Inquiry')).toEqual(['CS_A', 'CS_C'])
 })
 
+test('the texts of a request are known from its type, beside its numbers that may be sent as texts', () => {
+  const files: Record<string, string> = {
+    'guild.ts': `import type { Num } from './fields'
+export interface GuildRequests {
+  CS_A: { id: Num; name: string; word?: string }
+  CS_B: Inquiry<{ name: Num }>
+}`,
+    'fields.ts': `export type Num = number | string
+export type Inquiry<Fields = object> = Fields`,
+  }
+  expect(new Shapes((file) => files[file]).texts('guild.ts')).toEqual({ CS_A: 'name word' })
+})
+
 test('the columns of all tables are known from the types of their rows', () => {
   const files: Record<string, string> = {
     'rows/Rows.ts': `import type { GemRows } from './gems'

@@ -124,11 +124,16 @@ export class Shapes {
 
   /** The names of the requests in this file that have one of these types. */
   requests(file: string, ...kinds: readonly string[]): string[] {
-    const listed = this.declarations(file).filter(
-      (type) => type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Requests'),
-    )
-    const requests = listed.flatMap((type) => [...(this.fields({ type: type as Type, file }) ?? [])])
-    return requests.flatMap(([name, { type }]) => (kinds.includes(String(name_of(type))) ? name : []))
+    return this.requests_in(file).flatMap(([name, { type }]) => (kinds.includes(String(name_of(type))) ? name : []))
+  }
+
+  /** The fields of this file's requests that are texts, by the request's name: "name content". */
+  texts(file: string): Record<string, string> {
+    const found = this.requests_in(file).map(([name, request]) => {
+      const fields = Object.entries(this.shape(request))
+      return [name, fields.flatMap(([field, form]) => (form === "'" ? field : [])).join(' ')]
+    })
+    return Object.fromEntries(found.filter(([, fields]) => fields))
   }
 
   /**
@@ -159,6 +164,13 @@ export class Shapes {
     const own = ({ '': _, ...fields }: Shape): Shape => fields
     const shapes = Object.entries(this.found)
     return Object.fromEntries(shapes.map(([name, shape]) => [name, this.complete.has(shape) ? own(shape) : shape]))
+  }
+
+  private requests_in(file: string): (readonly [name: string, request: Found])[] {
+    const listed = this.declarations(file).filter(
+      (type) => type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Requests'),
+    )
+    return listed.flatMap((type) => [...(this.fields({ type: type as Type, file }) ?? [])])
   }
 
   private program(file: string): ESTree.Program {
@@ -473,7 +485,9 @@ export const answers = (): Plugin[] => [
     const { shapes, files } = read_messages(root)
     const entrances = files.flatMap((file) => shapes.requests(file, 'Entrance'))
     const inquiries = files.flatMap((file) => shapes.requests(file, 'Inquiry', 'Entrance'))
-    return { promised: shapes.packed(), inquiries, entrances }
+    const promised = shapes.packed()
+    const texts = Object.assign({}, ...files.map((file) => shapes.texts(file)))
+    return { promised, inquiries, entrances, texts }
   }),
   promises('shapes', (root) => {
     const { shapes } = read_messages(root)

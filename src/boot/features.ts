@@ -1,4 +1,4 @@
-import { entrances, inquiries, promised } from 'virtual:answers'
+import { entrances, inquiries, promised, texts } from 'virtual:answers'
 import { promised as columns } from 'virtual:rows'
 import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
@@ -11,6 +11,7 @@ import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
 import { doubts } from '#core/net/doubts'
 import { expect_inquiries } from '#core/net/inquiries'
+import { expect_texts } from '#core/net/question'
 import { expect_answers } from '#core/net/shape'
 import { later } from '#core/pack'
 import { SoundCommand } from '#core/sound/Sound'
@@ -54,6 +55,7 @@ function add_all(features: Features): Features {
 function add_frame(): void {
   expect_answers(promised)
   expect_inquiries(inquiries, entrances)
+  expect_texts(texts)
   expect_columns(columns)
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])

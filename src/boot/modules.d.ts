@@ -4,6 +4,8 @@ declare module 'virtual:answers' {
   /** The names of all requests whose type is an `Inquiry`, and of those that are an `Entrance`. */
   export const inquiries: string[]
   export const entrances: string[]
+  /** Request > its fields that are texts: see src/core/net/question.ts. */
+  export const texts: Record<string, string>
 }
 
 declare module 'virtual:shapes' {

@@ -102,9 +102,14 @@ export type Told<N extends keyof Replies> = Partial<Replies[N]>
 /** The body of an answer by its notice: `Reply<typeof OZ_NETS.SC_USER_INFO>`. */
 export type Reply<T extends keyof ByNotice = keyof ByNotice> = ByNotice[T] & { t: string; state?: number }
 
+/** Fields as features get them back: a number is one, though it may have been sent as a text (core/net/question.ts). */
+type Numbered<Fields> = {
+  [F in keyof Fields]: [Num] extends [Fields[F]] ? Exclude<Fields[F], string> : Fields[F]
+}
+
 /** The fields of the request that an answer answers; any may be absent, and the answer may come unasked. */
 export type Question<N extends keyof Replies> = N extends `SC_${infer Stem}`
   ? `CS_${Stem}` extends keyof Requests
-    ? Partial<Requests[`CS_${Stem}`]> & SendFlags
+    ? Partial<Numbered<Requests[`CS_${Stem}`]>> & SendFlags
     : SendFlags
   : SendFlags

@@ -1,3 +1,4 @@
+import { texts } from 'virtual:answers'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { by_itself, still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
@@ -12,11 +13,13 @@ import { server as time } from '#core/time'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
+import { answer } from './answer'
 import { asked } from './dispatch'
 import { http } from './http'
 import { expect_inquiries } from './inquiries'
 import { cs_data, NetLoader } from './NetLoader'
 import type { NetRequest } from './order'
+import { expect_texts } from './question'
 import { clear_loader_log } from './throttle'
 
 const OK = '{"ret":0,"data":{"t":"7"}}'
@@ -247,6 +250,27 @@ test('a batch that is answered by message id belongs to its requests, in their o
   cs_data({ pt, ps: [{ id: 1 }, { id: 2 }] })
   clock.step(SECOND)
   expect(requests).toEqual(pt.map((t, index) => ({ t, id: index + 1 })))
+})
+
+test('an outcome gets a number that was sent as a text as a number, and digits that she has typed as a text', () => {
+  const { CS_FRIEND_BEIZHU, SC_FRIEND_BEIZHU } = OZ_NETS
+  const heard: unknown[] = []
+  const name_friend = answer<'SC_FRIEND_BEIZHU'>({
+    // @ts-expect-error: a number equals no text.
+    other: (_, { request }) => heard.push(request, request.to_id === '7'),
+  })
+  fresh_page([{ [SC_FRIEND_BEIZHU]: name_friend }])
+  expect_texts(texts)
+  answers = [[undefined], [JSON.stringify({ data: { t: CS_FRIEND_BEIZHU, state: 1 } })]]
+  const request = { t: CS_FRIEND_BEIZHU, to_id: '7', beizhu: '123' }
+  cs_data(request)
+  clock.step(10 * SECOND)
+  expect(heard).toEqual([{ ...request, to_id: 7 }, false])
+  expect(request.to_id).toBe('7')
+  expect(sent.map(({ form }) => [form.get('to_id'), form.get('beizhu')])).toEqual([
+    ['7', '123'],
+    ['7', '123'],
+  ])
 })
 
 test('a table that arrives broken is asked for again, and nothing of it is kept', () => {

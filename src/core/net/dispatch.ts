@@ -21,6 +21,7 @@ import {
   type NetRequest,
   succeeded,
 } from './order'
+import { as_question } from './question'
 import { tell_refusal } from './refusals'
 import { name_of } from './shape'
 
@@ -148,7 +149,7 @@ export function parser_data(
     const heard_turn = next_turn()
     const { scene, unasked } = cause()
     const to = {
-      request,
+      request: as_question(request),
       scene,
       unasked: request.unasked ?? unasked,
       asked_turn,

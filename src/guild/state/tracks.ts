@@ -3,7 +3,7 @@ import { HERO_TRACKS } from '#core/battle/power/sources/guild'
 import { gold, silver } from '#core/growth/cost'
 import { by_exp, type Curve } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
-import type { Question } from '#core/names/messages'
+import type { Requests } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { AwardEntry } from '#core/tools/awards'
 
@@ -82,7 +82,7 @@ export function donations_to(track: number): readonly Donation[] {
 }
 
 /** The donation that a request names; none if nothing is given so. */
-export const donation_asked = ({ type, juanx, num }: Question<'SC_UNION_DONATE'>): Donation | undefined =>
+export const donation_asked = ({ type, juanx, num }: Partial<Requests['CS_UNION_DONATE']>): Donation | undefined =>
   is_track(Number(type))
     ? donations_to(Number(type)).find((each) => each.kind === Number(juanx) && (each.num ?? 0) === (Number(num) || 0))
     : undefined

@@ -1,4 +1,4 @@
-/** A number of a request. Ids may come as text, as the keys of a map do. */
+/** A number of a request. An id may be sent as a text, as the keys of a map are; an outcome gets it back as a number. */
 export type Num = number | string
 
 /**
