@@ -207,7 +207,9 @@ export class Robot {
       if (OZ_MARK.IN_GUIDE && !profile(game.visit.player).guide) this.note('a spoilt login sends her into the guide')
     } catch (error) {
       const told = game.page.bodies(OZ_NOTICE.SHOW_TOP_UI)
-      if (!told.some(({ level }) => level)) this.note(`a spoilt login leads nowhere: ${error} ${JSON.stringify(told)}`)
+      // Where her server is not in the list, the start screen asks before she begins anew, but this login does not: her name is taken.
+      if (!told.some(({ level, text }) => level || text === Lang.st009))
+        this.note(`a spoilt login leads nowhere: ${error} ${JSON.stringify(told)}`)
     }
     this.share = MISHAP
   }
