@@ -8,7 +8,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { LayerManager } from '#core/views/LayerManager'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
@@ -189,9 +188,7 @@ export class ChatScreen extends view(skin)<Param | undefined> {
   private back(): void {
     const { from } = this
     const act_id = find_proxy('ActyTeamProxy')?.act_id
-    // She has gone on from a player's page to talk: back to where she looked at that player.
-    if (from === 'OtherScreen') LayerManager.back()
-    else if (from === 'FriendScreen' || from === 'ActyTeamRoomScreen') Tools.scene_change(from)
+    if (from === 'FriendScreen' || from === 'ActyTeamRoomScreen') Tools.scene_change(from)
     else if (from === 'ActyTeamScreen' && act_id)
       Tools.scene_change(from, { net: [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id }] })
     else Tools.scene_change('MainScreen')

@@ -8,15 +8,12 @@ import type { Game } from '#dev/member/Game'
 import { HOUR, set_phase } from '#dev/server/calendar'
 import { household } from '#dev/server/household'
 
-test.each([
-  ['a player’s page', ['back_b']],
-  ['a talk with that player', ['chat_b', 'back_b']],
-])('back from %s the ranking that she came from is open', async (_, back) => {
+test('back from a player’s page the ranking that she came from is open', async () => {
   const game = await enter('old1')
   await game.open('JFSFubenScreen')
   await game.tap('rank_b', 'MsjPhRender > tx_ui')
   expect(game.shown).toEqual(['OtherScreen'])
-  await game.tap(...back)
+  await game.tap('back_b')
   expect(game.shown).toEqual(['JFSFubenScreen', 'JFSFubenRankAlert'])
   await game.tap('close_b', 'back_b')
   expect(game.shown).toHaveLength(1)
