@@ -98,15 +98,22 @@ test('requests that only look are known from their types', () => {
 
 test('the texts of a request are known from its type, beside its numbers that may be sent as texts', () => {
   const files: Record<string, string> = {
-    'guild.ts': `import type { Num } from './fields'
+    'guild.ts': `import type { Entrance, Inquiry, Num } from './fields'
 export interface GuildRequests {
   CS_A: { id: Num; name: string; word?: string }
   CS_B: Inquiry<{ name: Num }>
+  CS_C: Inquiry<{ name: string }>
+  CS_D: Entrance<Named & { page: Num }>
+}
+interface Named {
+  name: string
 }`,
     'fields.ts': `export type Num = number | string
-export type Inquiry<Fields = object> = Fields`,
+export type Inquiry<Fields = object> = Fields
+export type Entrance<Fields = object> = Inquiry<Fields>`,
   }
-  expect(new Shapes((file) => files[file]).texts('guild.ts')).toEqual({ CS_A: 'name word' })
+  const texts = { CS_A: 'name word', CS_C: 'name', CS_D: 'name' }
+  expect(new Shapes((file) => files[file]).texts('guild.ts')).toEqual(texts)
 })
 
 test('the columns of all tables are known from the types of their rows', () => {

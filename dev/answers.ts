@@ -32,7 +32,17 @@ interface Found {
 const ANYTHING = { type: 'TSUnknownKeyword' } as Type
 const NUMBER = { type: 'TSNumberKeyword' } as Type
 /** Types that leave the fields of another as they are. */
-const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit', 'NonNullable', 'Ours'])
+const WRAPPERS = new Set([
+  'Partial',
+  'Readonly',
+  'Required',
+  'Pick',
+  'Omit',
+  'NonNullable',
+  'Ours',
+  'Inquiry',
+  'Entrance',
+])
 /** Those that take fields away. */
 const CUTTERS = new Set(['Pick', 'Omit'])
 const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
