@@ -49,7 +49,7 @@ export function check_mid(): void {
 /** The host has logged the player in: before, while or after the start screen is built. */
 export function initgame({ id, pid, plat, td, key, mid_log, channelID, ltype, pf }: LoginRecord): void {
   // For the host's key the server has given her page one of its own. A login that is repeated leaves it to her.
-  const member = String(id ?? '')
+  const member = String(id || '')
   const is_repeated = member === Main.MEMBER_ID && key === asked.key && !!Main.MEMBEK_ID
   Main.MEMBER_ID = member
   Main.OPEN_ID = pid ?? ''

@@ -58,6 +58,13 @@ test('a login that the host repeats leaves her the key that the server has given
   expect([key_after('host', '7'), key_after('renewed')]).toEqual([given, 'renewed'])
 })
 
+test('a host that names member 0 has logged nobody in: no servers are asked for', () => {
+  page = open_page()
+  initgame({ id: 0 })
+  clock.step(1000)
+  expect([Main.MEMBER_ID, retrv('GameProxy').serds]).toEqual(['', undefined])
+})
+
 test('a review that ends after another member has logged in says nothing of whether she is of age', () => {
   page = open_page()
   const player = retrv('GameProxy')
