@@ -2,7 +2,8 @@ import { expect, onTestFinished, test } from 'vitest'
 import { fit_stage } from '#core/tools/screen'
 import type { AnyView } from '#core/views/names'
 import { app } from '#engine/app'
-import { painted } from '#engine/testing'
+import type { Scroller } from '#engine/kit/Scroller'
+import { drag, painted } from '#engine/testing'
 import type { ChatListUI } from '#social/chat/ChatListUI'
 import { path } from '../gallery/flaws'
 import type { Visit } from '../server/define'
@@ -53,6 +54,25 @@ test('what is open while she unfolds the phone stands as if it were opened then'
 test('so does the map, with the stage that comes next', async () => {
   const prepare = ({ player }: Visit) => void Object.assign(profile(player), { tg_stage_id: 19 })
   await expect_fitting(await enter('old1', { prepare }), ['FubenScreen'])
+})
+
+test('what she has scrolled to on the map is in sight again, however often she folds and unfolds the phone', async () => {
+  const game = await enter('old1')
+  onTestFinished(() => fit_stage(1280))
+  turn(960, 1280)
+  await game.open('FubenScreen')
+  drag(480, 900, 480, 300)
+  await game.settle(2000)
+  const map = game.part<Scroller>('map_s')
+  const { scrollV } = map
+  expect(scrollV).toBeGreaterThan(0)
+  for (const _ of [1, 2]) {
+    turn(720, 1560)
+    await game.settle()
+    turn(960, 1280)
+    await game.settle()
+    expect(map.scrollV).toBe(scrollV)
+  }
 })
 
 test('who reads the newest line of a chat still sees it when she has unfolded the phone', async () => {

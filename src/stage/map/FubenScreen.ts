@@ -69,11 +69,16 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   private readonly road = new RoadLayout()
   /** The card of a chapter shows. */
   private telling = false
+  /** How far she has scrolled the map herself since it showed the last open stage. */
+  private own_place: number | null = null
 
   override init_view(): void {
     const { stage_list, chapter_list, diff_ui } = this
     this.oz_mediator(this)
     this.oz_fit((height) => this.fit(height))
+    this.oz_evter(this.map_s, 'changeEnd', () => {
+      this.own_place = this.map_s.scrollV
+    })
     stage_list.renderer = FubenStageRender
     stage_list.layout = this.road
     chapter_list.renderer = TabRender
@@ -92,8 +97,10 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
 
   /** On a stage that is higher than the map, it stands at the foot, and the chapters above it. */
   private fit(height: number): void {
-    this.map_s.top = Math.max(HEAD, height - this.map_s.bottom - this.map_p.height)
-    this.scroll_map()
+    const { map_s, map_p, own_place } = this
+    map_s.top = Math.max(HEAD, height - map_s.bottom - map_p.height)
+    if (own_place === null) this.scroll_map()
+    else map_s.scrollV = Math.min(map_s.endV, own_place)
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */
@@ -183,6 +190,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const { stages, stage_list, map_s } = this
     const { y = 0, height = 0 } = stage_list.element(stages.findLastIndex(({ id }) => reached(id))) ?? {}
     map_s.scrollV = Math.max(0, Math.min(map_s.endV, y + height - map_s.height * 0.7))
+    this.own_place = null
   }
 
   private fresh_chapter(): void {
