@@ -54,15 +54,22 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
   declare tail_p?: Picture
   /** There is more of it than can be seen at once. */
   protected scrolls = false
+  /** From the corner of `ui` to the place that the data name: that moves along when she turns the phone. */
+  private readonly within_ui = { x: 0, y: 0 }
 
   override pre_init(): void {
-    const { ui } = this.adata
+    const { ui, x, y } = this.adata
     // A second tap on the same thing only closes the tip.
     if (ui && ui === lifted.ui && clock.now() === lifted.time) {
       this.remove_self()
       return
     }
     this.init_view_by_type()
+    if (ui) {
+      const corner = box_of(ui)
+      this.within_ui.x = (x ?? corner.x) - corner.x
+      this.within_ui.y = (y ?? corner.y) - corner.y
+    }
     this.stand()
     for (const type of TOUCHES) app.stage.on(type, this.heard, this, true)
     if (ui) this.oz_evter(ui, 'removedFromStage', this.remove_self)
@@ -90,9 +97,11 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
 
   /** What it explains, in the coordinates of the layer of tips. */
   private get subject(): Rectangle {
-    const { ui, x, y, w, h } = this.adata
-    const box = ui ? box_of(ui) : { x: app.stage.width / 2, y: app.stage.height / 2, width: 0, height: 0 }
-    return { ...layers().tip_g.toLocal(x ?? box.x, y ?? box.y), width: w ?? box.width, height: h ?? box.height }
+    const { within_ui, adata } = this
+    const { ui, x = app.stage.width / 2, y = app.stage.height / 2, w, h } = adata
+    const box = ui ? box_of(ui) : { x, y, width: 0, height: 0 }
+    const place = layers().tip_g.toLocal(box.x + within_ui.x, box.y + within_ui.y)
+    return { ...place, width: w ?? box.width, height: h ?? box.height }
   }
 
   private stand(): void {

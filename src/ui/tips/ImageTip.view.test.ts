@@ -51,13 +51,22 @@ test.each([
   }
 })
 
-test('a tip goes along with its subject when she turns the phone', () => {
-  const subject = Object.assign(new Rect(), { right: 20, bottom: 20, width: 80, height: 80 })
+test.each([
+  ['the whole', {}],
+  ['a place in it', { x: 320, y: 640, w: 40, h: 20, underline: true }],
+])('a tip goes along with its subject when she turns or unfolds the phone: %s', (_, place) => {
+  const subject = Object.assign(new Rect(), { horizontalCenter: 0, verticalCenter: 0, width: 80, height: 80 })
   stage.stage.addChildAt(subject, 0)
-  show_tip({ ui: subject, type: 'text', text: '甲' })
-  app.resize({ width: 720, height: 900, resolution: 0.25 })
+  show_tip({ ui: subject, type: 'text', text: '甲', ...place })
   const [tip] = shown() as TextTip[]
-  expect(Math.abs((tip?.y ?? 0) - subject.toStage(0, 0).y)).toBeLessThan(120)
+  const away = () => {
+    const corner = tip?.toStage(0, 0) ?? { x: 0, y: 0 }
+    const { x, y } = subject.toLocal(corner.x, corner.y)
+    return [x, y].map(Math.round)
+  }
+  const before = away()
+  app.resize({ width: 960, height: 900, resolution: 0.25 })
+  expect(away()).toEqual(before)
 })
 
 test('there is one tip, which goes with a touch anywhere; a tap on its subject does not open it again', () => {
