@@ -276,10 +276,13 @@ test('nothing that another player sends does harm', async () => {
   expect([words('chat').length, words('horse').length <= 20]).toEqual([500, true])
 })
 
-test('who looks at a player from the chat still gets back to her friends', async () => {
+test.each([
+  ['comes back', 'back_b'],
+  ['goes on to talk with her', 'chat_b'],
+])('who looks at a player from the chat and %s still gets back to her friends', async (_, button) => {
   const game = await enter('old1')
   await game.open('FriendScreen')
-  await game.tap('tab_ui > 好友', '互动', '私聊', '本服', 'list_ui > tx_ui', 'look_b', 'back_b')
+  await game.tap('tab_ui > 好友', '互动', '私聊', '本服', 'list_ui > tx_ui', 'look_b', button)
   expect(game.shown).toEqual(['ChatScreen'])
   await game.tap('back_b')
   expect(game.shown).toEqual(['FriendScreen'])

@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
@@ -36,12 +37,19 @@ interface Param {
   from?: string
 }
 
+/** From where she came to the chat. It stays the same when she looks at a player there and goes on to talk with her. */
+function way_in(): string | undefined {
+  const { PREV_SCENE_ID } = AppConfig
+  const looked_aside = PREV_SCENE_ID === 'OtherScreen' && retrv('GameProxy').pre_other_scene === 'ChatScreen'
+  return looked_aside ? LayerManager.entered('ChatScreen')?.param?.from : PREV_SCENE_ID
+}
+
 /** The chat's channels, one at a time. With `to_id` it opens on the private talk with that player. */
 export class ChatScreen extends view(skin)<Param | undefined> {
   static override readonly oz_support = () => TABLES.map((name) => `api.${name}`)
 
   private readonly channels = channels()
-  private readonly from = this.adata?.from ?? AppConfig.PREV_SCENE_ID
+  private readonly from = this.adata?.from ?? way_in()
 
   private get channel(): Channel | undefined {
     return this.channels[this.tab_ui.selectedIndex]
