@@ -11,12 +11,12 @@ import { Avatar } from '#ui/clothes/Avatar'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import { arena_shop, shop_tool } from '../common/arena_shop'
 import { contest_bonus, contest_look, why_no_contest } from '../common/contest_look'
+import { leave_arena } from '../common/leave_arena'
 import { zone_mark } from '../state/arena/Contest'
 import { CONTEST } from '../state/contest_rules'
 import { CLASSIC } from '../state/ladder_rules'
 import skin from './JJCNewMainScreen.skin.xml'
 import { ladder_look } from './ladder_look'
-import { leave_arena } from './leave_arena'
 
 function edit_words(): void {
   if (retrv('GameProxy').isJinyan) Tools.float(Lang.jjc59)

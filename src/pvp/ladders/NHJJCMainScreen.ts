@@ -13,9 +13,9 @@ import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { team_power } from '../common/ArenaLadderUI'
 import { arena_shop, shop_tool } from '../common/arena_shop'
+import { leave_arena } from '../common/leave_arena'
 import { EMPRESS, get_fhb_hour, STORE } from '../state/ladder_rules'
 import { ladder_look } from './ladder_look'
-import { leave_arena } from './leave_arena'
 import skin from './NHJJCMainScreen.skin.xml'
 
 const TEAMS = [lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]

@@ -12,6 +12,7 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { leave_arena } from '#pvp/common/leave_arena'
 import { show_phase } from '#pvp/common/show_phase'
 import { arena_act } from '#pvp/state/arena_acts'
 import { can_repeat, quick_blow } from '#pvp/state/waves'
@@ -53,7 +54,7 @@ export class XBSScreen extends view(skin)<{ season?: true } | undefined> {
     title_ui.add_sm_btn('')
     title_ui.on_explain = () => Tools.pop_view('GeneralExplainAlert', { textFlow_obj: patrol_guide() })
     btn_list.renderer = ToolRender
-    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
     tab_ui.on('changing', this.before_turn, this)
     const tab = this.adata?.season ? SEASON : 0
     this.draw_tabs()

@@ -143,6 +143,7 @@ test('from a player’s page she goes on to talk, looks at somebody there, and i
 test.each<[ViewName, ViewName, string[]]>([
   ['PalaceScreen', 'ShiJianScreen', ['next_b', '前往', 'back_ui.back_b']],
   ['MainScreen', 'JJCNewMainScreen', ['排行', 'tx_ui', 'back_b', 'JJCPaiHangAlert.close_b']],
+  ['MainScreen', 'XBSScreen', ['排行', 'MsjPhRender > tx_ui', 'back_b', 'XBSRankAlert.close_b']],
 ])('who came from %s to %s and has looked at somebody there still goes back to the former', async (from, to, look) => {
   const game = await enter('m1')
   await game.open(from)
