@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
-import { type NetReply, succeeded } from '#core/net/order'
+import { items_of, type NetReply, succeeded } from '#core/net/order'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
 import { layers } from '#core/views/layers'
@@ -108,6 +108,24 @@ test('on a rough line it finds a screen that takes every reply for granted', asy
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply as NetReply) && touch.release(label) })
   }
   expect(await faults_of(buy, 60, 'rough')).toEqual([expect.stringMatching(/taps stay blocked/)])
+})
+
+const ELSEWHERE = { server_list: [{ id: 99, name: '别处' }] }
+
+test.each<[string, object, RegExp[]]>([
+  ['lacks her server is no fault of the page', ELSEWHERE, []],
+  ['makes her a new member is a fault', { ...ELSEWHERE, user_info: {}, last: 0 }, [/^a spoilt login leads nowhere/]],
+])('a login that %s', async (_, told, expected) => {
+  const game = await enter()
+  const robot = new Robot(game, { taps: 0, seed: 1, line: 'spoilt' })
+  const { faults } = game.server
+  const mishap = faults.next
+  const spoil = (reply: NetReply): NetReply => ({
+    ...reply,
+    data: items_of(reply).map((item) => ({ ...item, ...told })),
+  })
+  faults.next = (id) => (mishap(id) && id === OZ_NETS.CS_SERVER_INFO ? spoil : undefined)
+  expect(await robot.walk()).toEqual(expected.map((fault) => expect.stringMatching(fault)))
 })
 
 test('a seed repeats its walk', async () => {
