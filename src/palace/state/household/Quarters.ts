@@ -98,7 +98,6 @@ export class Quarters {
     if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen' && is_for_her()) this[`hzs_page${type}`] = page
     pages[page] = page_of(reply[`info${type}`])
     this[`hzs_total${type}`] = reply[`total${type}`] ?? Object.values(pages).flat().length
-    if (type === 2) this._fresh_hzs2 = false
   }
 
   /** Where nobody seemed to live, the answer may have been incomplete: the next look asks again. */
@@ -126,12 +125,23 @@ export class Quarters {
   get_page_data(all?: 'all'): ChildRecord[] | undefined {
     const type = this.cur_hzs_type ?? 1
     if (type === 1) return structuredClone(this.#own_page(all))
+    if (type === 2 && this._fresh_hzs2 && !all) this.#renew_married()
     const pages = this[`hzs_list${type}`]
     const page = this[`hzs_page${type}`]
-    const cached = type === 2 && this._fresh_hzs2 ? undefined : pages[page]
-    if (!cached)
-      fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page, skip: true, shaixuan: JSON.stringify(this.#filter) })
-    return structuredClone(all ? Object.values(pages).flat() : cached)
+    if (!pages[page]) this.#ask_for_page(type, page)
+    return structuredClone(all ? Object.values(pages).flat() : pages[page])
+  }
+
+  /** Whoever has married since stands on one of the pages, and has moved others on to the next. */
+  #renew_married(): void {
+    const loaded = Object.keys(this.hzs_list2).map(Number)
+    this.hzs_list2 = {}
+    this._fresh_hzs2 = false
+    for (const page of loaded) if (page !== this.hzs_page2) this.#ask_for_page(2, page)
+  }
+
+  #ask_for_page(type: 2 | 3, page: number): void {
+    fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page, skip: true, shaixuan: JSON.stringify(this.#filter) })
   }
 
   #own_page(all?: 'all'): ChildRecord[] {

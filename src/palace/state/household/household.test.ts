@@ -269,6 +269,21 @@ test('a page that was asked for under another filter changes nothing under this 
   expect(listed()).toEqual([[71, 72], 2])
 })
 
+test('a wedding moves the married on: each page that was there comes again', () => {
+  const { page, palace } = at_home()
+  const answer_to = (number: number, info2: object[]): void =>
+    notice(OZ_NETS.SC_HZS_DATA, { type: 2, page: number, total2: 21, info2 })
+  palace.cur_hzs_type = 2
+  answer_to(1, [{ id: 71 }])
+  answer_to(2, [{ id: 72 }])
+  palace.remove_hz_by_id(palace.hzs_list1[0]?.id ?? 0)
+  const before = page.sent(OZ_NETS.CS_HZS_DATA).length
+  palace.get_page_data()
+  clock.step(1000)
+  const asked = page.sent(OZ_NETS.CS_HZS_DATA).slice(before)
+  expect([asked.map((request) => request.page), ids(palace.hzs_list2[2])]).toEqual([['2', '1'], []])
+})
+
 test('candidates for a hero: the able first, the others by what keeps them', () => {
   const titled = { avatar: 31_101, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult }
   const { palace } = peopled(
