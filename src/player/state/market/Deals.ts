@@ -7,16 +7,24 @@ import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/net/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { LISTED } from '#wardrobe/state/weapon_rules'
 import { player_dots } from '../dots'
 import { fresh_market } from './Goods'
 
-/** What a sale can have taken from her, by its kind. Goods had left her before. */
+/**
+ * What a sale can have taken from her, by its kind. Goods had left her before. She is told of it until she has collected the price:
+ * a spirit or weapon that is not on offer she has bought back since.
+ */
 const LEAVE: Readonly<Record<number, (id: number) => void>> = {
   1: (id) => {
     if (retrv('PalaceProxy').get_hz1_by_id(id)) retrv('PalaceProxy').remove_hz_by_id(id)
   },
-  3: (id) => retrv('LingYaoProxy').delete_elf(id),
-  4: (id) => delete retrv('ClothesProxy').user_space_weapon[id],
+  3: (id) => {
+    if (retrv('LingYaoProxy').get_elf_by_id(id)?.sell) retrv('LingYaoProxy').delete_elf(id)
+  },
+  4: (id) => {
+    if (retrv('ClothesProxy').get_weapon(id)?.status === LISTED) delete retrv('ClothesProxy').user_space_weapon[id]
+  },
 }
 
 /** What has come of her offers. */

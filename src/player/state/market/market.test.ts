@@ -7,9 +7,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { storage } from '#core/storage'
-import { play } from '#dev/server/playing'
+import { server_clock } from '#core/tools/server_clock'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { deal_post, type Line } from '#social/state/chat/foreign'
+import { LISTED } from '#wardrobe/state/weapon_rules'
+import { OFFER_TIME } from '../trading'
 
 const market = () => retrv('HeiShiProxy')
 const chat = () => retrv('ChatProxy')
@@ -83,4 +86,25 @@ test('a gift goes to the family of which she has asked, also when she has tapped
   chat().chat_lyzn_data = gifts()[1]
   clock.step(1000)
   expect(bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'HzLyinGiftPop', param: { to_id: 9001 } })
+})
+
+test('what somebody buys has left her; what she has bought back stays, though its old price still waits', () => {
+  play('top1')
+  for (const t of [OZ_NETS.CS_LINGYAO_INFO, OZ_NETS.CS_SPACEWEAPON_MAIN]) ask({ t })
+  const { lingyaos } = retrv('LingYaoProxy')
+  const { user_space_weapon } = retrv('ClothesProxy')
+  const [sold_spirit, own_spirit] = Object.values(lingyaos)
+  const [sold_weapon, own_weapon] = Object.values(user_space_weapon)
+  if (!sold_spirit || !own_spirit || !sold_weapon || !own_weapon) throw new Error('She has too few')
+  sold_spirit.sell = server_clock.s_time + OFFER_TIME
+  sold_weapon.status = LISTED
+  const price = { time: 1, price: 5, num: 1, name: '', buyer: '' }
+  const awards = [
+    ...[sold_spirit, own_spirit].map(({ id }) => ({ ...price, id, type: 3, gone: id })),
+    ...[sold_weapon, own_weapon].map(({ id }) => ({ ...price, id, type: 4, gone: id })),
+  ]
+  market().take_deals({ awards })
+  const has = [sold_spirit.id in lingyaos, own_spirit.id in lingyaos]
+  has.push(sold_weapon.id in user_space_weapon, own_weapon.id in user_space_weapon)
+  expect(has).toEqual([false, true, false, true])
 })
