@@ -206,7 +206,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   lose_room(why: string): void {
     if (!this.cur_room_id) return
     this.forget_room()
-    fronts.float(why)
+    fronts.tell(why)
     state_changed()
   }
 

@@ -205,7 +205,7 @@ test('whoever has slept for long hears what has become of her room, and of the b
   ask({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: FEAST })
   expect(challenge().detail).toBe('x')
   sleep(() => other.ask('CS_ZDTZ_EXIT', { act_id: FEAST }))
-  expect(challenge().cur_room_id).toBe(0)
+  expect([challenge().cur_room_id, page.floats().at(-1)]).toEqual([0, '该房间已解散'])
 })
 
 test('a room ends for all with its time, or when its owner goes', () => {
