@@ -211,7 +211,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
       Tools.fresh_view('exit', 'FightView')
       tower.reset_tower()
       // The new day brings new keys.
-      Tools.cs_data({ t: OZ_NETS.CS_TOWER_MAIN, skip: true, unasked: true })
+      Tools.cs_data({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
     }
     if (!tower.select_time && this.star_g.visible && !Tools.check_view_state('PickStarHeroSelect', 'alert'))
       Tools.pop_view('PickStarHeroSelect')

@@ -85,7 +85,7 @@ const speed_answer = answer<'SC_HZS_SPEED'>({
     fronts.float(jieduan === 1 ? Lang.hzs49 : Lang.hzs48)
     // She has grown up elsewhere, or the answer that told it was lost.
     const child = check && palace().get_hz1_by_id(id)
-    if (child) fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id: child.palace_id, skip: true, unasked: true })
+    if (child) fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id: child.palace_id, skip: true })
   },
   [child_growth.growing]: ({ id, zhuangtai, jiasu }) =>
     grow_until(id, server_clock.s_time + Math.max(1, jiasu || 0), { zhuangtai }),

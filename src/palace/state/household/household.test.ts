@@ -379,9 +379,12 @@ test('a hero whose only line is closed says it, before and after the hall has to
 test('of a child that has grown up elsewhere the page learns when its growth should end', () => {
   const page = play('m1', undefined, { CS_HZS_SPEED: { state: 5 } })
   notice(OZ_NETS.SC_HZS_DATA, { palace_id: 2, info1: [{ id: 1, zhuangtai: hz_zt.child }] })
+  // She has not asked for it, so she does not read that it fails.
+  page.server.faults.add(OZ_NETS.CS_HZS_DATA, -1)
   retrv('PalaceProxy').check_growth(1)
   clock.step(1000)
   expect(page.sent(OZ_NETS.CS_HZS_DATA)).toMatchObject([{ palace_id: '2' }])
+  expect(page.bodies('SHOW_TOP_UI')).toEqual([])
 })
 
 test('what the server tells anew of consorts leaves their skills and links as they were', () => {
