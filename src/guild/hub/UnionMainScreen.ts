@@ -63,7 +63,7 @@ export class UnionMainScreen extends view(skin) {
     title_ui.add_sm_btn('gonghui')
     this.oz_evter(title_ui, 'touchTap', () => Tools.scene_change('MainScreen'))
     court.on_door = (door) => DOORS[door]()
-    this.oz_evter(this.log_b, 'touchTap', () => Tools.enter_by({ t: OZ_NETS.CS_UNION_RIZHI }))
+    this.oz_evter(this.log_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_UNION_RIZHI }))
     this.oz_evter(this.donate_b, 'touchTap', () => Tools.scene_change('UnionJuanXianScreen'))
     this.oz_evter(this.shop_b, 'touchTap', () => Tools.open_shop_direct(shop_type.jzu))
     this.oz_evter(this.members_b, 'touchTap', () => Tools.scene_change('UnionMemberScreen'))
