@@ -140,26 +140,43 @@ test('whatever she buys or claims counts once, in whatever order the answers com
   expect(wrong).toEqual([[], []])
 })
 
+const SUGAR = 86_201
 const siege = () => retrv('Acty2Proxy')
+const guild = () => retrv('UnionProxy')
+const tries_of = (item_id: number) => ({ t: OZ_NETS.CS_TOWER_TYAO, item_id, num: 1 })
 
 test.each([
   [
     'energy for the siege',
-    OZ_ITEM.gcl,
+    tries_of(OZ_ITEM.gcl),
     { t: OZ_NETS.CS_JG_MAIN, act_id: 511 },
     () => [siege().gcl_buy_num, siege().gcl_numl],
   ],
-  ['incense', 3060, { t: OZ_NETS.CS_146_MAIN, act_id: 14600 }, () => [retrv('Acty146Proxy').pick_buy]],
-] as const)('%s that she buys while the page looks counts once', (_, item_id, look, counts) => {
-  const { server } = come().page
+  ['incense', tries_of(3060), { t: OZ_NETS.CS_146_MAIN, act_id: 14600 }, () => [retrv('Acty146Proxy').pick_buy]],
+  [
+    'what she gives her guild',
+    { t: OZ_NETS.CS_UNION_DONATE, type: 1, juanx: 1 },
+    { t: OZ_NETS.CS_UNION_DONATE_INFO },
+    () => [guild().has_juanxian, guild().user_jiazubi, guild().track_exp[1]],
+  ],
+  [
+    'sugar for the puppet',
+    { t: OZ_NETS.CS_UNIONTL_SUGAR_JX, item_id: SUGAR, num: 1 },
+    { t: OZ_NETS.CS_UNIONPP_MAIN },
+    () => [guild().sugar_data.exp, guild().user_jiazubi],
+  ],
+] as const)('%s counts once, also when the page looks meanwhile', (_, deed, look, counts) => {
+  const { page, visit } = come()
+  const { server } = page
+  bag(visit.player)[SUGAR] = 99
   const answer = server.answer.bind(server)
   const wrong = [true, false].flatMap((timed) => {
     server.answer = (form) => (timed ? answer(form) : untimed(answer(form)))
     return (['late', 'lost', 'silent', 'twice'] as const).filter((fault) => {
       ask(look)
       const before = counts()
-      server.faults.add(OZ_NETS.CS_TOWER_TYAO, fault)
-      cs_data({ t: OZ_NETS.CS_TOWER_TYAO, item_id, num: 1 })
+      server.faults.add(deed.t, fault)
+      cs_data(deed)
       clock.step(100)
       cs_data({ ...look, skip: true })
       clock.step(100_000)

@@ -161,6 +161,8 @@ test('while she types, a keyboard leaves the page its height, and a phone that i
   const window = document.body.appendChild(document.createElement('div'))
   window.style.cssText = 'position: fixed; inset: 0; display: grid'
   const page = window.appendChild(document.createElement('div'))
+  // It keeps clear of a notch and of the bar at the foot.
+  page.style.cssText = 'box-sizing: border-box; border: solid; border-width: 47px 0 34px'
   const lift = new KeyboardLift(page)
   lift.begin(page.appendChild(document.createElement('input')))
   for (const [width, height, expected] of [
