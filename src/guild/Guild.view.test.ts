@@ -57,8 +57,13 @@ test('a player without a guild applies to one, withdraws, and joins another at o
   expect([game.shown.at(-1), union().union_name]).toEqual(['UnionMainScreen', '折柳山庄'])
   // What waits behind the court's doors is seen at once.
   expect(union().union_puppet_info?.num_res).toBe(3)
+  const calls = () => {
+    const lit = [...retrv('DataProxy').tishi_data].flatMap(([key, ret]) => (ret ? key : []))
+    return lit.filter((key) => /^jiazu_(assembly|jzjj)_/.test(key)).sort()
+  }
+  const called = calls()
   await game.reload()
-  expect(union().union_name).toBe('折柳山庄')
+  expect([union().union_name, calls()]).toEqual(['折柳山庄', called])
 })
 
 test('a guild is founded for gold, and bears its name at once wherever she is seen', async () => {

@@ -107,6 +107,7 @@ export class OwnGuild implements GuildNews {
   #read(reply: GuildReply): void {
     const guild = reply.gh_info
     const joined = this.heard_guild !== guild.id
+    const is_new = !retrv('UnionProxy').union_id
     this.heard_guild = guild.id
     retrv('UnionProxy').union_id = guild.id
     retrv('UnionProxy').union_name = guild.name
@@ -128,6 +129,8 @@ export class OwnGuild implements GuildNews {
     this.#read_looks(reply)
     this.#read_own(reply)
     this.#hear_news(reply)
+    // Events between guilds, and within one, tell only members what waits for them.
+    if (is_new) find_proxy('Acty2Proxy')?.renew_list()
   }
 
   /** A timed badge that has ended gives way to the one before it. */

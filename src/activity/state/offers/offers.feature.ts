@@ -38,7 +38,10 @@ const SHOWCASES = [911, 912]
 export const feature: Feature = {
   state: { Acty2Proxy: () => join({}, new Offers(), new Luxury(), new RoyalCards()) },
   command: {
-    [OZ_NETS.SC_LIBAO_INFO]: (reply) => activities().xianshi_libao_info(reply),
+    [OZ_NETS.SC_LIBAO_INFO](reply) {
+      activities().xianshi_libao_info(reply)
+      for (const act of SHOWCASES) activities().check_act(act)
+    },
     [OZ_NETS.SC_LIBAO_BUY]: answer<'SC_LIBAO_BUY'>({
       ...REFUSALS,
       [offer_purchase.done]: () => activities().offer_bought(),

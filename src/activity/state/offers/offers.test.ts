@@ -25,3 +25,16 @@ test("a royal card's award of the day is that of the card for which she asked", 
   ask({ t: OZ_NETS.CS_ZZHK_LQ, id: Card_Type.WEEK_CARD })
   expect(retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD)?.lq_time).toBe(server_clock.s_time)
 })
+
+test('a showcase calls her as soon as its packs are told, and no more once she has them all', () => {
+  const page = play('m1')
+  const is_lit = () => {
+    ask({ t: OZ_NETS.CS_LIBAO_INFO })
+    const run = retrv('Acty2Proxy').find_act(911)
+    return run && retrv('Acty2Proxy').is_lit(run)
+  }
+  expect(is_lit()).toBe(true)
+  const data = Object.values(retrv('Acty2Proxy').xshl_libao_info ?? {}).map((offer) => ({ ...offer, state: 1 }))
+  page.server.by_hand({ CS_LIBAO_INFO: { data } })
+  expect(is_lit()).toBe(false)
+})
