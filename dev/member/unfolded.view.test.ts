@@ -73,6 +73,14 @@ test('what she has scrolled to on the map is in sight again, however often she f
     await game.settle()
     expect(map.scrollV).toBe(scrollV)
   }
+  // The map still swings back from beyond its beginning.
+  drag(480, 300, 480, 900)
+  expect(map.scrollV).toBeLessThan(0)
+  turn(720, 1560)
+  await game.settle()
+  turn(960, 1280)
+  await game.settle()
+  expect(map.scrollV).toBe(0)
 })
 
 test('who reads the newest line of a chat still sees it when she has unfolded the phone', async () => {

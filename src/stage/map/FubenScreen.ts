@@ -77,7 +77,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.oz_mediator(this)
     this.oz_fit((height) => this.fit(height))
     this.oz_evter(this.map_s, 'changeEnd', () => {
-      this.own_place = this.map_s.scrollV
+      // A throw that ends early may leave it before the beginning.
+      this.own_place = Math.max(0, this.map_s.scrollV)
     })
     stage_list.renderer = FubenStageRender
     stage_list.layout = this.road
