@@ -32,14 +32,16 @@ export const with_dot = <T extends Card>(who: T): T => ({ ...who, ts: has_dot(wh
 export const is_in_sight = ({ mid }: { mid: number }): boolean =>
   !is_guided() || mid === Number(retrv('GuideProxy').slt_role)
 
+/** She may have skipped pages: the first that is missing comes next. */
 function more_children(): void {
   const palace = retrv('PalaceProxy')
   const type = palace.cur_hzs_type
   if (type !== 2 && type !== 3) return
-  const loaded = Math.ceil(Object.values(palace[`hzs_list${type}`]).flat().length / OZ_COMMON.PAGE_NUM)
-  if (loaded * OZ_COMMON.PAGE_NUM >= palace[`hzs_total${type}`]) return
+  let page = 1
+  while (palace[`hzs_list${type}`][page]) page++
+  if (page > Math.ceil(palace[`hzs_total${type}`] / OZ_COMMON.PAGE_NUM)) return
   const shaixuan = JSON.stringify(palace.hzs_shaixuan)
-  Tools.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page: loaded + 1, shaixuan, skip: true })
+  Tools.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page, shaixuan, skip: true })
 }
 
 export const STRIPS: Readonly<Record<string, Strip>> = {

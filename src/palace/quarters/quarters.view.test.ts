@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
@@ -158,6 +159,19 @@ test('who was wed or given back while she was elsewhere has left the quarters, o
   expect([game.text('cards').includes('远山'), game.text('xiwei_t')]).toEqual([true, '5/12'])
   await game.tap('成家')
   expect(game.text('cards')).toContain('承光')
+})
+
+test('beside a child of the last page she finds those of the pages that she has skipped', async () => {
+  const game = await enter('top1', {
+    prepare({ player }) {
+      const { weddings } = departed(player)
+      const new_id = () => String(++household(player).last_id)
+      while (weddings.length <= 2 * OZ_COMMON.PAGE_NUM)
+        weddings.push(...weddings.map((wedding) => ({ ...wedding, child: { ...wedding.child, id: new_id() } })))
+    },
+  })
+  await game.tap(...TO_QUARTERS, '成家', 'last_b', CARD.first)
+  expect(palace().get_page_data('all')).toHaveLength(palace().hzs_total2)
 })
 
 test('a redemption concerns only that child', async () => {
