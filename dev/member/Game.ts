@@ -24,7 +24,7 @@ import { resources } from '#engine/pictures/resources'
 import { TextInput } from '#engine/text/TextInput'
 import { AlertView } from '#ui/base/AlertView'
 import { enter } from '#ui/login/enter'
-import { default_server, server_entries } from '#ui/login/servers'
+import { begins_anew, default_server, server_entries } from '#ui/login/servers'
 import { exported_file } from '../content/owner'
 import { ready_role } from '../server/accounts'
 import type { ByHand } from '../server/by_hand'
@@ -138,7 +138,8 @@ export class Game {
     await this.rest(STEP)
     await on_clock(ahead(world.account(this.who)), () => by_rules(() => prepare?.({ ...this.visit, now: seconds() })))
     const { entry } = default_server(server_entries())
-    if (entry && retrv('GameProxy').serds) enter(entry)
+    // The start screen would ask whether she begins anew: she does not.
+    if (entry && retrv('GameProxy').serds && !begins_anew(entry)) enter(entry)
     await this.rest()
     if (!greeted && !OZ_MARK.IN_GUIDE) await this.close_all()
     if (!AppConfig.CURR_SCENE_ID) throw new Error([`${this.who} does not get in`, ...this.watch.take()].join('\n'))

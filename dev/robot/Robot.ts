@@ -12,7 +12,7 @@ import { CITY_LOOT } from '#team/state/cities/rules'
 import { FRAGMENTS } from '#team/state/jigsaw/rules'
 import { broken_laws } from '#ui/base/testing'
 import { events } from '#ui/home/events'
-import { is_new_member, server_entries } from '#ui/login/servers'
+import { begins_anew, default_server, server_entries } from '#ui/login/servers'
 import { folders, intendedOf } from '../gallery/entries'
 import { flaws } from '../gallery/flaws'
 import type { Game } from '../member/Game'
@@ -208,11 +208,10 @@ export class Robot {
       if (OZ_MARK.IN_GUIDE && !profile(game.visit.player).guide) this.note('a spoilt login sends her into the guide')
     } catch (error) {
       const told = game.page.bodies(OZ_NOTICE.SHOW_TOP_UI)
-      // Where no listed server has a role of hers, the start screen asks before she begins anew. This login does not ask, and she is
-      // refused. But nobody would ask whom the page takes for a new member.
-      const has_role = server_entries().some(({ level }) => level)
-      const would_ask = !has_role && (retrv('GameProxy').may_have_role || !is_new_member())
-      if (!told.some(({ level, text }) => level || (would_ask && text === Lang.st009)))
+      // Where no role of hers is listed, the start screen asks whether she begins anew, and she stays there.
+      const { entry } = default_server(server_entries())
+      const is_asked = entry && begins_anew(entry)
+      if (!is_asked && !told.some(({ level }) => level))
         this.note(`a spoilt login leads nowhere: ${error} ${JSON.stringify(told)}`)
     }
     this.share = MISHAP

@@ -114,11 +114,13 @@ const ELSEWHERE = { server_list: [{ id: 99, name: '别处' }] }
 
 test.each<[string, object, RegExp[]]>([
   ['lacks her server is no fault of the page', ELSEWHERE, []],
+  ['lacks her role gives her no other one', { user_info: {} }, []],
   ['makes her a new member is a fault', { ...ELSEWHERE, user_info: {}, last: 0 }, [/^a spoilt login leads nowhere/]],
 ])('a login that %s', async (_, told, expected) => {
   const game = await enter()
   const robot = new Robot(game, { taps: 0, seed: 1, line: 'spoilt' })
-  const { faults } = game.server
+  const { faults, world } = game.server
+  const roles = Object.keys(world.account(game.who).players)
   const mishap = faults.next
   const spoil = (reply: NetReply): NetReply => ({
     ...reply,
@@ -126,6 +128,7 @@ test.each<[string, object, RegExp[]]>([
   })
   faults.next = (id) => (mishap(id) && id === OZ_NETS.CS_SERVER_INFO ? spoil : undefined)
   expect(await robot.walk()).toEqual(expected.map((fault) => expect.stringMatching(fault)))
+  expect(Object.keys(world.account(game.who).players)).toEqual(roles)
 })
 
 test('a seed repeats its walk', async () => {

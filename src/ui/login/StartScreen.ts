@@ -33,7 +33,7 @@ import { MenuRender } from './MenuRender'
 import { type MenuEntry, menu_entries } from './menu'
 import { board_due, take_period } from './period'
 import skin from './StartScreen.skin.xml'
-import { default_server, is_new_member, last_server, type ServerEntry, server_entries } from './servers'
+import { begins_anew, default_server, last_server, type ServerEntry, server_entries } from './servers'
 
 /** A waiting screen looks this often whether there is still something to wait for, in ms. */
 const INTERVAL = 300
@@ -295,16 +295,14 @@ export class StartScreen extends view(skin) {
         this.busy = true
         this.awaits_list = true
       }
-    } else if (this.c_s_d && this.begins_anew(this.c_s_d))
+    } else if (this.c_s_d && !this.is_chosen(this.c_s_d) && begins_anew(this.c_s_d))
       fronts.ask_first(texts.format(Lang.start_anew, this.c_s_d.txt), () => void this.enter())
     else await this.enter()
   }
 
-  /** Would she who may have a role get another one, on a server that neither she nor who has sent her has chosen? */
-  private begins_anew({ sid }: ServerEntry): boolean {
-    const { user_info, may_have_role } = retrv('GameProxy')
-    const is_chosen = this._auto_create || this.own_sid === sid
-    return !is_chosen && !user_info[sid] && (may_have_role || !is_new_member())
+  /** Has she, or who has sent her, chosen this server? */
+  private is_chosen({ sid }: ServerEntry): boolean {
+    return this._auto_create || this.own_sid === sid
   }
 
   private async enter(): Promise<void> {

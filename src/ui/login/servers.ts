@@ -29,6 +29,12 @@ export interface ServerEntry {
 /** Has she never played on any server? */
 export const is_new_member = (): boolean => OZ_MARK.NEW_ROLE === 2
 
+/** Would she who may have a role get another one on this server? */
+export function begins_anew({ sid }: ServerEntry): boolean {
+  const { user_info, may_have_role } = retrv('GameProxy')
+  return !user_info[sid] && (may_have_role || !is_new_member())
+}
+
 /** The servers offered to the player, the newest first. */
 export function server_entries(): ServerEntry[] {
   const { user_info } = retrv('GameProxy')
