@@ -13,6 +13,12 @@ export function add_dots(dots: Dots): void {
   }
 }
 
+/** Has she put it out since then? */
+export function is_seen_since(time: number, key: string, { player }: Visit): boolean {
+  const { dots, dots_end } = profile(player)
+  return dots[key] === 0 && Number(dots_end[key]) >= time
+}
+
 /** Those that her client has asked to remember, and those that a feature lights. */
 export function lit_dots(visit: Visit): string[] {
   const { dots, dots_end } = profile(visit.player)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import {
   guild_war,
+  SEASON_DOT,
   sign_up,
   war_duel,
   war_entry,
@@ -19,7 +20,8 @@ import { guild_mates } from './guild_mates'
 import { is_roster_closed } from './guild_wars'
 import { dismiss, guild_of, membership } from './guilds'
 import { bag } from './handlers/bag'
-import { handlers } from './handlers/guild_wars'
+import { dots, handlers } from './handlers/guild_wars'
+import { handlers as login } from './handlers/login'
 import { purse } from './handlers/purse'
 import { season_scores } from './season_boards'
 import { type Player, seconds } from './World'
@@ -53,6 +55,17 @@ test('only who leads signs the guild up, once, and before it begins', () => {
     sign_up.twice,
     sign_up.begun,
   ])
+})
+
+test('the dot that all seasons share stays out once she has looked at one, until another begins', () => {
+  const { leader, at } = in_war(hysz)
+  const { now } = at(9)
+  set_phase(leader, gxsz, 'open', now)
+  set_phase(leader, xzjj, 'soon', now + 2 * HOUR)
+  const is_lit = (hour: number) => dots[SEASON_DOT]?.(at(hour))
+  const before = is_lit(9)
+  login.CS_PUSH_TISHI?.({ msg: SEASON_DOT, type: '0', expire: '' }, at(10))
+  expect([before, is_lit(11), is_lit(13)]).toEqual([true, false, true])
 })
 
 test('nobody leaves her guild before the battle begins, nor on a day on which she has fought for it', () => {

@@ -32,7 +32,7 @@ export interface Profile {
   roseheart_time?: number
   /** Red dots that her client has asked to remember. */
   dots: Record<string, number>
-  /** When some of them are forgotten. */
+  /** When some of them are forgotten, and since when the others are out. */
   dots_end: Record<string, number>
 }
 

@@ -49,7 +49,7 @@ import type { Rival } from '#pvp/state/rivals'
 import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import type { Dots } from '../dots'
+import { type Dots, is_seen_since } from '../dots'
 import { combat, portrait, power } from '../faces'
 import { give, multiplied, take } from '../give'
 import { grants } from '../grants'
@@ -497,11 +497,11 @@ export const handlers: Handlers = {
   },
 }
 
-/** Her guild fights, and she has not been there. */
+/** Her guild fights, and she has not looked since that season began. All seasons share the dot, which goes out in any of them. */
 export const dots: Dots = {
   [SEASON_DOT]: (visit) =>
     SEASONS.some((act) => {
       const at = fighting(visit, act)
-      return typeof at !== 'string' && !season_visits(at.run).been
+      return typeof at !== 'string' && !is_seen_since(at.run.start, SEASON_DOT, visit)
     }),
 }

@@ -127,12 +127,12 @@ export const handlers: Handlers = {
 
   CS_NOTICE_INFO: () => ({ plat_id: 0, is_seven: 0, data: NOTICES }),
 
-  CS_PUSH_TISHI({ msg, type, expire }, { player }) {
+  CS_PUSH_TISHI({ msg, type, expire }, { player, now }) {
     const { dots, dots_end } = profile(player)
     const [values = [], ends = []] = [type, expire].map((list) => list.split('|').map(Number))
     for (const [place, key] of msg.split('|').entries()) {
       dots[key] = Number(values[place])
-      dots_end[key] = Number(ends[place])
+      dots_end[key] = dots[key] ? Number(ends[place]) : now
     }
     return { state: plain_outcome.done }
   },
