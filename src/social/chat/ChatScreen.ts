@@ -23,6 +23,8 @@ const TABLES = 'KEEPSAKE CLOTH CLOTH_SUIT_CONFIG ZINVSKILL'.split(' ')
 /** Events with red packets. */
 const RAIN = 60
 const PAIRS = 153
+/** From these she comes back to the chat. */
+const SIDE_TRIPS = ['OtherScreen', 'ActyHBScreen', 'Acty153HBScreen']
 /** Where the list begins: under the tabs, the room's plate, the strip of partners. */
 const TOP = { tabs: 204, plate: 270, strip: 372 }
 const FOOT = 124
@@ -96,6 +98,11 @@ export class ChatScreen extends view(skin)<Param | undefined> {
       if (this.channels.some((each) => each.type === type)) chat().get_msg_type(type)
     this.fresh_tabs()
     this.turn_to(this.adata)
+  }
+
+  /** Who has come from her room and goes on to somewhere else leaves that, too. */
+  override on_remove(): void {
+    if (!SIDE_TRIPS.includes(AppConfig.CURR_SCENE_ID)) find_proxy('ActyTeamProxy')?.scene_left()
   }
 
   /** Back from a partner's page she goes on talking to her. */

@@ -210,7 +210,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     state_changed()
   }
 
-  /** Another scene has taken the place of her room's: she has gone, unless she is only chatting. */
+  /** Another scene has taken the place of her room's, or of the chat: she has gone, unless she is only chatting. */
   scene_left(): void {
     if (![SCREEN, CHAT].includes(AppConfig.CURR_SCENE_ID)) this.back_home()
   }
