@@ -2,6 +2,7 @@ import type { ActyEvent } from '#activity/state/Registry'
 import type { ChallengeRules } from '#battle/state/challenges'
 import type { Report } from '#battle/state/reports'
 import type { battle_mode } from '#core/battle/battle_mode'
+import type { WEB_NOTICE } from '#core/names/chat'
 import type { get_way } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import type { scene_type } from '#core/names/modules'
@@ -26,8 +27,10 @@ export interface Rows {
   readonly places?: { readonly [place in scene_type]?: Place }
   /** What the list of a thing's sources does. */
   readonly ways?: { readonly [way in get_way]?: Enter }
-  /** What is asked again when another player's client tells of a change: a notice proves nothing. */
-  readonly notices?: { readonly [notice: string]: readonly Request[] | (() => readonly Request[]) }
+  /** What is asked again when another player's client tells of a change, for what it says proves nothing. */
+  readonly web_notices?: {
+    readonly [kind in keyof typeof WEB_NOTICE]?: readonly Request[] | (() => readonly Request[])
+  }
   /**
    * What a message between players does, by channel and kind: `'union appoint'`. An announcement of the system channel is
    * "system 17", news of the arenas "news 27".

@@ -6,7 +6,7 @@ const KINDS: readonly (keyof Rows)[] = [
   'challenges',
   'places',
   'ways',
-  'notices',
+  'web_notices',
   'heard',
   'podiums',
   'seen',

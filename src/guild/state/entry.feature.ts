@@ -28,7 +28,7 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_UNION_MAIN }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
-  notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
+  web_notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
   places: {
     [scene_type.jiazu]: { module, enter: (place) => to_guild((place as Transfer_Jz_Go_Type) || jz_main) },
     [scene_type.jz_jijie]: { module, enter: () => to_guild(jz_jijie) },

@@ -56,7 +56,7 @@ export const feature: Feature = {
       module: MODULE_NAME.gzjian,
     },
   ],
-  notices: { [WEB_NOTICE.SHITUSQ]: ASK_SCHOOL },
+  web_notices: { [WEB_NOTICE.SHITUSQ]: ASK_SCHOOL },
 }
 
 export const complete = ['SC_SHITU_SHENGQIN', 'SC_SHITU_SHENGQINEND']

@@ -59,7 +59,7 @@ export const feature: Feature = {
     })
   },
   home: [{ asks: [{ t: OZ_NETS.CS_TONGPAO_INFO }] }],
-  notices: { [WEB_NOTICE.TPAO_XYGP]: TOLD, [WEB_NOTICE.TPAO_GEPAO]: TOLD, [WEB_NOTICE.TPAO_JIYU]: TOLD },
+  web_notices: { [WEB_NOTICE.TPAO_XYGP]: TOLD, [WEB_NOTICE.TPAO_GEPAO]: TOLD, [WEB_NOTICE.TPAO_JIYU]: TOLD },
   timers: {
     [auto_type.tp_gepao]: () => bond().auto_cb(),
     [auto_type.tp_food]: () => bond().food_auto_cb(),

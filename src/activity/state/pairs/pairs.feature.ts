@@ -106,7 +106,7 @@ export const feature: Feature = {
       },
     }),
   },
-  notices: { [WEB_NOTICE.acty153]: [{ t: OZ_NETS.CS_153_MAIN, type: 1 }] },
+  web_notices: { [WEB_NOTICE.acty153]: [{ t: OZ_NETS.CS_153_MAIN, type: 1 }] },
   timers: {
     [auto_type.acty153]: () => pairs().auto_cb(),
   },

@@ -49,7 +49,7 @@ export const feature: Feature = {
     },
   ],
   // Somebody has been in her kitchen.
-  notices: {
+  web_notices: {
     [WEB_NOTICE.acty234]: () =>
       feast().run ? [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: feast().act_id }, { t: OZ_NETS.CS_PACK_TYPE_ITEM }] : [],
   },

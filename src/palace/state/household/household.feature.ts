@@ -88,7 +88,7 @@ export const feature: Feature = {
   // Whose portraits she may unlock depends on her consorts, who come after them.
   look: () => palace().check_tstj_red(),
   once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
-  notices: {
+  web_notices: {
     [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }, { t: OZ_NETS.CS_SHIJIAN_INFO }],
     [WEB_NOTICE.SHUHUI]: of_each_palace(OZ_NETS.CS_HZS_DATA),
   },

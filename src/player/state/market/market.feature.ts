@@ -67,7 +67,7 @@ export const feature: Feature = {
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XYD_MAIN }], module: MODULE_NAME.xyd }],
-  notices: {
+  web_notices: {
     [WEB_NOTICE.XIAPIN]: TOLD,
     [WEB_NOTICE.ELF]: TOLD,
     [WEB_NOTICE.wuqi]: TOLD,

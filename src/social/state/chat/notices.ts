@@ -25,9 +25,9 @@ export function ask_again(asks: readonly Request[]): void {
   })
 }
 
-export function hear_notices(): void {
+export function hear_web_notices(): void {
   pausing.clear()
-  for (const notices of brought('notices'))
-    for (const [kind, asks] of Object.entries(notices))
+  for (const rows of brought('web_notices'))
+    for (const [kind, asks] of Object.entries(rows))
       on_web_notice(kind, () => ask_again(typeof asks === 'function' ? asks() : asks))
 }

@@ -36,7 +36,7 @@ export const feature: Feature = {
     },
   },
   home: [{ asks: [{ t: OZ_NETS.CS_LUEDUO_LDDZT }] }],
-  notices: { [WEB_NOTICE.SANCTION]: [{ t: OZ_NETS.CS_LUEDUO_MINE }] },
+  web_notices: { [WEB_NOTICE.SANCTION]: [{ t: OZ_NETS.CS_LUEDUO_MINE }] },
   timers: {
     [auto_type.ldd]: (due) => plunder().auto_cb(due),
     [auto_type.xuanshang]: (due) => plunder().auto_cb(due),

@@ -52,7 +52,7 @@ export const feature: Feature = {
       means: ({ room_id, mid }, { sender }) => void retrv('ChatProxy').change_room_hero(room_id, sender.user_id, mid),
     }),
   },
-  notices: {
+  web_notices: {
     [WEB_NOTICE.actyteam_yq]: [{ t: OZ_NETS.CS_ZDTZ_INVITED }],
     [WEB_NOTICE.teamfish_yq]: [{ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING }],
   },
