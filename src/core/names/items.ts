@@ -279,6 +279,12 @@ export enum craft_lack {
   ok = 3,
 }
 
+/** Where a thing is missing that she crafts or exchanges. */
+export enum made_for {
+  slot = 1, // a hero's slot: she may wear it at once
+  word = 2, // one of a hero's nine words
+}
+
 /** Result of a cost check. */
 export enum xhcheck {
   can = 0, // nothing short; the only falsy member

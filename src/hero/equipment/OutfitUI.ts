@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { zb_mode } from '#core/names/gear'
 import { zhb_zht } from '#core/names/hero'
+import { made_for } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { NetLoader } from '#core/net/NetLoader'
@@ -17,7 +18,7 @@ import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { EquipRender } from './EquipRender'
 import skin from './OutfitUI.skin.xml'
-import { FOR_HERO, show_sources } from './sources'
+import { show_sources } from './sources'
 import { wear } from './wear'
 
 const LABELS = {
@@ -112,11 +113,11 @@ export class OutfitUI extends widget(skin) {
     if (!id) Tools.float(Lang.h0080)
     else if (etype === zhb_zht.clbz && material) {
       show_sources(material.item_id, material.num)
-      retrv('FubenProxy').wanneng_type = FOR_HERO
-      retrv('FubenProxy').hecheng_type = FOR_HERO
+      retrv('FubenProxy').wanneng_type = made_for.slot
+      retrv('FubenProxy').hecheng_type = made_for.slot
     } else if (etype === zhb_zht.khch) {
       Tools.pop_view('EquipHechengAlert', id)
-      retrv('FubenProxy').hecheng_type = FOR_HERO
+      retrv('FubenProxy').hecheng_type = made_for.slot
     } else Tools.pop_view('EquipInfoPop', { item_id: id, etype })
   }
 }

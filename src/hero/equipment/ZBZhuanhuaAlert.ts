@@ -2,13 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
+import { made_for } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
-import { FOR_HERO } from './sources'
 import skin from './ZBZhuanhuaAlert.skin.xml'
 
 /** Turns universal fragments into a piece of equipment. */
@@ -36,7 +36,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
 
   /** A piece was made. One that a slot waits for is offered to be worn. */
   override fresh_cview(): void {
-    if (retrv('FubenProxy').wanneng_type !== FOR_HERO) {
+    if (retrv('FubenProxy').wanneng_type !== made_for.slot) {
       play_then(this, 'fashe', () => this.show_piece())
       return
     }

@@ -2,7 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { get_hero, get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { type Cost, in_stock, shortage } from '#core/growth/cost'
-import { item_category, itemtype, xhcheck } from '#core/names/items'
+import { item_category, itemtype, made_for, xhcheck } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { recipe_of } from '#core/system/recipes'
 import { Lang } from '#core/tables/Lang'
@@ -34,8 +34,6 @@ import { tapped_word } from './NineWordsUI'
 import skin from './TeamZhenYanAlert.skin.xml'
 import { stage_name, word_bonus, word_name } from './word_text'
 
-/** In `hecheng_type`: what is made next is for a word. */
-const FOR_WORD = 2
 const CELL = { chicun: 88, width: 124, no_num: true }
 
 interface Condition {
@@ -169,7 +167,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
       fproxy.set_sd_tar_info(part.item_id, Number(has) < Number(num) ? part.num : undefined)
       fproxy.wanneng_type = undefined
     }
-    fproxy.hecheng_type = FOR_WORD
+    fproxy.hecheng_type = made_for.word
   }
 }
 

@@ -1,5 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
+import { itemtype, made_for } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/net/answer'
@@ -12,8 +12,6 @@ import { crafting_of_all, item_crafting, item_doubling } from './outcomes'
 const { ITEM } = itemtype
 /** State of a piece of equipment that can be worn. */
 const WEARABLE = 2
-/** The crafting view was opened for a hero, or for itself. */
-const FOR_HERO = 1
 
 /** What a reply has taken, from item to amount, as a list. */
 const spent = (taken: Readonly<Record<string, number>> = {}): { item_id: string; num: number }[] =>
@@ -49,7 +47,7 @@ export class Craft {
     const stages = find_proxy('FubenProxy')
     const wear = { success: () => fronts.pop_view('EquipInfoPop', { item_id: id, etype: WEARABLE }) }
     if (stages?.hecheng_type)
-      fronts.pop_view('PRewardAlert', { item: [single(id)], ...(stages.hecheng_type === FOR_HERO && wear) })
+      fronts.pop_view('PRewardAlert', { item: [single(id)], ...(stages.hecheng_type === made_for.slot && wear) })
     for (const view of ['EquipHechengAlert', 'GetWayView'] as const) fronts.close_pop(view)
     if (stages) stages.hecheng_type = undefined
   }

@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import { get_way, itemtype } from '#core/names/items'
+import { get_way, itemtype, type made_for } from '#core/names/items'
 import type { Replies, RequestOf } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -84,9 +84,9 @@ export class Sweeps {
   astate: Record<Id, { stage: number; kaiqi?: number; cishu?: number }> = {}
   /** Pieces whose material a sweep for equipment has completed. */
   equips_saodang_wc: Record<Id, ended> = {}
-  /** What is crafted or exchanged next is for a hero's slot. */
-  hecheng_type: Id | undefined = undefined
-  wanneng_type: Id | undefined = undefined
+  /** What the thing is for that is crafted next, and the one that is exchanged; nothing if it is only for her bag. */
+  hecheng_type: made_for | undefined = undefined
+  wanneng_type: made_for | undefined = undefined
 
   /** Shows where an item is to be had. Sweeps from there stop once she has `need` of it. */
   set_sd_tar_info(id: Id, need = 0): void {
