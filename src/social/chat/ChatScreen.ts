@@ -23,8 +23,6 @@ const TABLES = 'KEEPSAKE CLOTH CLOTH_SUIT_CONFIG ZINVSKILL'.split(' ')
 /** Events with red packets. */
 const RAIN = 60
 const PAIRS = 153
-/** From these she comes back to the chat. */
-const SIDE_TRIPS = ['OtherScreen', 'ActyHBScreen', 'Acty153HBScreen']
 /** Where the list begins: under the tabs, the room's plate, the strip of partners. */
 const TOP = { tabs: 204, plate: 270, strip: 372 }
 const FOOT = 124
@@ -39,11 +37,11 @@ interface Param {
   from?: string
 }
 
-/** From where she came to the chat. It stays the same when she looks at a player there and goes on to talk with her. */
+/** From where she came to the chat. A player at whom she has looked on the way, or in the chat itself, changes nothing. */
 function way_in(): string | undefined {
   const { PREV_SCENE_ID } = AppConfig
-  const looked_aside = PREV_SCENE_ID === 'OtherScreen' && retrv('GameProxy').pre_other_scene === 'ChatScreen'
-  return looked_aside ? LayerManager.entered('ChatScreen')?.param?.from : PREV_SCENE_ID
+  const from = PREV_SCENE_ID === 'OtherScreen' ? retrv('GameProxy').pre_other_scene : PREV_SCENE_ID
+  return from === 'ChatScreen' ? LayerManager.entered(from)?.param?.from : from
 }
 
 /** The chat's channels, one at a time. With `to_id` it opens on the private talk with that player. */
@@ -102,7 +100,7 @@ export class ChatScreen extends view(skin)<Param | undefined> {
 
   /** Who has come from her room and goes on to somewhere else leaves that, too. */
   override on_remove(): void {
-    if (!SIDE_TRIPS.includes(AppConfig.CURR_SCENE_ID)) find_proxy('ActyTeamProxy')?.scene_left()
+    find_proxy('ActyTeamProxy')?.scene_left()
   }
 
   /** Back from a partner's page she goes on talking to her. */

@@ -6,6 +6,7 @@ import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { on_resume } from '#core/host/entries'
 import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -158,6 +159,24 @@ test('whoever leaves the room by any way has left it; the chat leads back to it'
   on_resume((view) => LayerManager.popedView.has(view))
   await game.settle()
   expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
+test('who looks at another member of her room, and talks with her, is still in it', async () => {
+  const game = await enter('act242a')
+  const other = new Other(game, 'act242b')
+  await to_challenge(game)
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b')
+  const { cur_room_id: room_id } = retrv('ActyTeamProxy')
+  other.ask('CS_ZDTZ_JOIN_ROOM', { act_id: 242, room_id })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_JOIN_TEAM, other: { czhero: 128 } })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD, type: MSG_TYPE.xteam, channel_id: room_id })
+  const info = [other.player.name, [1, 0], 1, 60, 1]
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.xteam, content: '来了', other: 'xteam_lt', info })
+  await game.tap('ActyTeamChatMsgUI.chat_b', 'ActyTeamChatAlert.tx_ui', 'look_b', 'OtherScreen.back_b')
+  expect(game.shown).toEqual(['ActyTeamRoomScreen', 'ActyTeamChatAlert'])
+  await game.tap('ActyTeamChatAlert.tx_ui', 'look_b', 'OtherScreen.chat_b', 'ChatScreen.back_b')
+  expect(game.shown[0]).toBe('ActyTeamRoomScreen')
+  expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(2)
 })
 
 test('the awakening of the hero whom the boss dreads is told, and helps whomever she sends', async () => {

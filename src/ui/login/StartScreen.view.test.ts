@@ -276,6 +276,23 @@ test.each([
   expect(scenes).toEqual(['MainScreen'])
 })
 
+test.each([
+  ['a new member', {}, 0],
+  ['who chooses another server', { 1: ROLE }, 2],
+])('%s begins there without a question', async (_, told, chosen) => {
+  roles = told
+  servers = [1, 2].map((id) => ({ id, name: `S${id}` }))
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  const entry = server_entries().find(({ sid }) => sid === chosen)
+  if (entry) fronts.fresh_view({ ...entry, type: 'select_server' }, 'StartScreen')
+  await enter(screen)
+  expect(asked).toContain(CS_CREATE_ROLE)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
 test('whoever has deleted her only role is not led into a new one', async () => {
   servers = [{ id: 1, name: 'S1', is_new: 1 }]
   await open_page({ OZTag: OZ_TAG.VIVO_WD })

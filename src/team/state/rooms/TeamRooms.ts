@@ -30,8 +30,8 @@ function change(own: RoomMember, key: string, value: unknown): void {
 }
 
 const SCREEN = 'ActyTeamRoomScreen'
-/** From there she comes back to it. */
-const CHAT = 'ChatScreen'
+/** The chat, the page of a player, and the red packets of the chat: from there she comes back to it. */
+const SIDE_TRIPS = ['ChatScreen', 'OtherScreen', 'ActyHBScreen', 'Acty153HBScreen']
 
 /** The rooms of the team challenges. */
 export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
@@ -210,9 +210,9 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     state_changed()
   }
 
-  /** Another scene has taken the place of her room's, or of the chat: she has gone, unless she is only chatting. */
+  /** Another scene has taken the place of her room's, or of the chat: she has gone, unless she will come back. */
   scene_left(): void {
-    if (![SCREEN, CHAT].includes(AppConfig.CURR_SCENE_ID)) this.back_home()
+    if (![SCREEN, ...SIDE_TRIPS].includes(AppConfig.CURR_SCENE_ID)) this.back_home()
   }
 
   /** She leaves the room, and its screen. */
