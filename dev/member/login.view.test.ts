@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { BATCH, bare } from '#core/net/order'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { GameServer } from '../server/GameServer'
-import { World } from '../server/World'
+import { orders } from '../server/orders'
+import { seconds, World } from '../server/World'
 import { enter } from './enter'
 
 const DAY = 86_400_000
@@ -60,3 +63,18 @@ test('the page asks nothing twice until she is at home, nor after a reload, nor 
   await game.pass(60_000)
   expect([first, again, line.twice]).toEqual([[], [], []])
 })
+
+test.each([5, 1500])(
+  'what she has paid may be credited %s ms after she has entered, before the tables of events are there',
+  async (after) => {
+    const game = await enter('top1', {
+      prepare({ world, player }) {
+        const order = { order_id: 'o900', user_id: player.user_id, id: 4, libao: 0, money: 68, time: seconds() }
+        orders(world).push({ ...order, state: 'paid' })
+        clock.after(after, () => fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true }))
+      },
+    })
+    const prayer = fronts.get_tishi('acty_changqi_qifu')
+    expect([game.at_login, retrv('Acty230Proxy').pay_total, prayer]).toEqual([[], 68, 1])
+  },
+)

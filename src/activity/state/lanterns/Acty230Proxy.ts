@@ -11,6 +11,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
+import { is_loaded } from '../loaded'
 import { win_line } from '../wins'
 import {
   earned_of,
@@ -21,6 +22,7 @@ import {
   PRIZES,
   prize_of,
   prizes_of,
+  SHOW_TABLES,
   type Tree,
   terms_of,
 } from './show'
@@ -96,6 +98,7 @@ export class Acty230Proxy {
 
   /** Lanterns that wait to be claimed, and those that can be lit. */
   #light_dots(): void {
+    if (!SHOW_TABLES.every(is_loaded)) return
     const running = retrv('Acty2Proxy').check_act_open_by_type(LANTERNS, 2)
     for (const terms of ApiTool.getAPINodes('LANTERNSHOWCOST', { act_id: LANTERNS }) ?? []) {
       const { type } = terms

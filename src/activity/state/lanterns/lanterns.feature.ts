@@ -9,7 +9,7 @@ import { award, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
 import { lantern_choice, lantern_lighting, lantern_purchase } from '../outcomes'
 import { Acty230Proxy } from './Acty230Proxy'
-import { LANTERNS } from './show'
+import { LANTERNS, SHOW_TABLES } from './show'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -57,7 +57,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [LANTERNS],
-      tables: ['LANTERNSHOWCOST', 'LANTERNSHOWAWARD'],
+      tables: SHOW_TABLES,
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_230_MAIN, act_id }],
       enter: ({ id: act_id }) => fronts.scene_change('Acty230Denghui', { net: [{ t: OZ_NETS.CS_230_MAIN, act_id }] }),
       paid: (money) => {

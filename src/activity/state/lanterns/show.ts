@@ -4,6 +4,7 @@ import { awards } from '#core/tools/awards'
 import { UNCHOSEN } from '#core/tools/packs'
 
 export const LANTERNS = 230
+export const SHOW_TABLES = ['LANTERNSHOWCOST', 'LANTERNSHOWAWARD'] as const
 /** So many prizes hang on a tree. */
 export const PRIZES = 10
 

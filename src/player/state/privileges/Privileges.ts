@@ -1,3 +1,4 @@
+import { is_loaded } from '#activity/state/loaded'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { ANNIVERSARY } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
@@ -110,7 +111,7 @@ export class Privileges {
   }
 
   check_qifu(): void {
-    light('acty_changqi_qifu', this.prayer_waits)
+    if (is_loaded('QIFULEVEL')) light('acty_changqi_qifu', this.prayer_waits)
   }
 
   qifu_cb = answer<'SC_QIFU'>({
