@@ -23,7 +23,7 @@ import {
 } from '#pvp/state/brawl_rules'
 import { brawl_claim, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
-import { act_run, type Held, per_run, type Run, takes_results } from '../calendar'
+import { act_run, type Held, once_begun, per_run, type Run, takes_results } from '../calendar'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
@@ -254,8 +254,8 @@ export const brawl_duels = {
 
 export const handlers: Handlers = {
   CS_KFLD_AWARD({ act_id, type, task_id }, visit) {
-    const run = act_run(visit, act_id)
-    if (!run?.running) return { state: brawl_claim.closed }
+    const run = once_begun(visit, act_run(visit, act_id))
+    if (!run) return { state: brawl_claim.closed }
     const { outcome, ids } = claim_task(visit, run, task_id, String(type).split('|').map(Number))
     return { state: brawl_claim[outcome], act_id: run.act_id, lq_id: ids }
   },

@@ -5,6 +5,7 @@ import type { ChildRecord } from '#palace/state/records'
 import type { Visit } from '../define'
 import { add_child, household } from '../household'
 import { newcomer } from '../newcomer'
+import { by_rules } from '../rows'
 import { bag } from './bag'
 import { handlers as children } from './palace_children'
 import { handlers as gifts } from './palace_gifts'
@@ -66,4 +67,14 @@ test('a title waits for the coming of age, which needs nobody to be there', () =
   const { visit, id } = with_child(GROWING)
   const title = (now: number) => children.CS_HZ_CEFENG?.({ id, fenghao: '长乐' }, { ...visit, now })
   expect([HOUR, 2 * HOUR, 3 * HOUR].map(title)).toMatchObject([{ state: 3 }, { state: 1 }, { state: 4 }])
+})
+
+test('a lesson whose question she never answers has formed the child all the same', () => {
+  const { visit, id } = with_child(GROWING)
+  bag(visit.player)[OZ_ITEM.sswj] = 9
+  const opinion = () => household(visit.player).children[0]?.pingjia
+  expect(opinion()).toBe(0)
+  const { xuanze = 0 } = by_rules(() => children.CS_HZS_JIAOYANG?.({ zinv_id: id }, { ...visit, now: HOUR })) ?? {}
+  expect(opinion()).toBeGreaterThan(0)
+  expect(children.CS_HZS_XINGGE_SELECT?.({ zinv_id: id, id: xuanze, ans: 2 }, { ...visit, now: HOUR }).state).toBe(3)
 })

@@ -171,6 +171,8 @@ export const handlers: Handlers = {
     const xuanze = some_question()
     child.guanxi += LEVEL
     questions(visit.player)[child.id] = xuanze
+    // Until she has given hers, any answer counts: her page may be gone.
+    take_to_heart(child, xuanze, 1)
     return { state, zinv_id: Number(zinv_id), guanxi: child.guanxi, sswj: bag(visit.player)[sswj] ?? 0, xuanze }
   },
 

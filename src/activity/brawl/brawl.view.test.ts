@@ -122,6 +122,16 @@ test('after its end the way to the brawl leads to its rankings, and from there t
   expect(game.shown.at(-1)).toBe('ActyTeamShopAlert')
 })
 
+test('what she has earned by the end of the brawl can still be claimed in the list that is open', async () => {
+  const game = await enter('act500_ending', { prepare: in_brawl({ fought: 9 }, []) })
+  await game.open('ActyKFLDScreen')
+  await game.settle(3500)
+  await game.tap('Acty500Server.ok_b', '任务')
+  await game.pass(95_000)
+  await game.tap('领取')
+  expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['PRewardAlert', undefined])
+})
+
 test('whoever leaves a duel may begin another, and the first one counts for nothing', async () => {
   const game = await come({})
   await game.tap('1倍积分 > 挑战')
