@@ -169,6 +169,8 @@ test.each([
   const { page, visit } = come()
   const { server } = page
   bag(visit.player)[SUGAR] = 99
+  // Of the wish pools only the one that she has entered counts her incense.
+  retrv('Acty146Proxy').enter(146)
   const answer = server.answer.bind(server)
   const wrong = [true, false].flatMap((timed) => {
     server.answer = (form) => (timed ? answer(form) : untimed(answer(form)))
