@@ -219,12 +219,14 @@ export class Robot {
 
   /** After clean answers nothing is left of the spoilt ones. */
   private async come_clean(): Promise<void> {
-    this.plan = { ...this.plan, line: 'calm' }
+    const { plan } = this
+    this.plan = { ...plan, line: 'calm' }
     this.game.watch.take()
     await this.game.reload()
     this.hear(this.game.at_login)
     for (let step = 0; step < CLEAN; step++) await this.step()
     await this.log_in_again()
+    this.plan = plan
   }
 
   /** Then every fault is one of the game. */

@@ -131,6 +131,15 @@ test.each<[string, object, RegExp[]]>([
   expect(Object.keys(world.account(game.who).players)).toEqual(roles)
 })
 
+test('who walks on after clean answers has spoilt ones again', async () => {
+  const game = await enter()
+  const robot = new Robot(game, { taps: 0, seed: 1, line: 'spoilt' })
+  await robot.walk()
+  const { faults } = game.server
+  const mishaps = Array.from({ length: 100 }, () => faults.next(OZ_NETS.CS_BUY_INFO))
+  expect(mishaps.some(Boolean)).toBe(true)
+})
+
 test('a seed repeats its walk', async () => {
   async function trail(seed: number): Promise<string[]> {
     const game = await enter()
