@@ -130,6 +130,20 @@ test('a member replaces a leader who was away for too long, and everybody is tol
   expect(game.shown).toEqual(['UnionMainScreen'])
 })
 
+/** What a server may leave out of her role: all but what the home screen is drawn of. */
+const BARE_ROLE = { user_lv: 60, user_name: '苏合眠', normal_fb_stage: 60, tg_stage_id: 59 }
+
+test.each([1, 0])(
+  'where the login does not tell whether she has a guild, the home screen asks (guild %i)',
+  async (id) => {
+    const game = await enter('m1')
+    profile(game.visit.player).union_id = id
+    game.server.by_hand({ CS_USER_INFO: BARE_ROLE })
+    await game.reload()
+    expect([union().union_id, game.page.floats()]).toEqual([id, []])
+  },
+)
+
 test('whoever was removed meanwhile is told so, and led out', async () => {
   const game = await enter('m1')
   const offers = () => retrv('ShopProxy').keepers.get(2)?.stock().offers.length

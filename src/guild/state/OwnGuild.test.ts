@@ -109,7 +109,7 @@ test('who says that she has been removed proves nothing: only the server ends he
   const [player] = server.world.players
   const guild = player && guild_of({ world: server.world, player })
   if (!guild) throw new Error('She has no guild')
-  const hear = (): number => {
+  const hear = (): number | undefined => {
     receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: WEB_NOTICE.TIREN, user_id: 9001, to_id: player.user_id })
     time.step(6000)
     return retrv('UnionProxy').union_id

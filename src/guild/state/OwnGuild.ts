@@ -96,6 +96,7 @@ export class OwnGuild implements GuildNews {
   /** The guild's state; where she has asked for the way in, the place that she wants to see. */
   init_union(reply: GuildReply): void {
     if (!reply.state) {
+      retrv('UnionProxy').union_id ??= 0
       fronts.float(Lang.jz019)
       return
     }

@@ -26,7 +26,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_INIT]: (reply) => union().union_cb(reply),
     [OZ_NETS.SC_UNION_MAIN]: (reply) => union().init_union(reply),
   },
-  home: [{ asks: [{ t: OZ_NETS.CS_UNION_MAIN }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
+  home: [{ asks: [{ t: OZ_NETS.CS_UNION_MAIN }], tables: ['GONGHUIHUIZHANG'], due: () => union().union_id !== 0 }],
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
   web_notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
   places: {

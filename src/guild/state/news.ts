@@ -29,7 +29,7 @@ export function kept_news(guild: number): Partial<GuildNews> {
   return kept.guild === guild ? kept : {}
 }
 
-export function keep_news(guild: number, { zhiwei_info, gonggao_up, last_tanhe }: GuildNews): void {
+export function keep_news(guild: number | undefined, { zhiwei_info, gonggao_up, last_tanhe }: GuildNews): void {
   const waits = zhiwei_info || gonggao_up || last_tanhe
   if (waits) storage.set(key(), JSON.stringify({ guild, zhiwei_info, gonggao_up, last_tanhe }))
   else if (storage.get(key())) storage.set(key(), '')

@@ -22,7 +22,7 @@ interface GuidePosition {
 export interface RoleData {
   user_id?: number
   coop_sid?: number
-  /** Her guild, or 0. */
+  /** Her guild, or 0. Without it the home screen asks. */
   union_id?: number
   /** Once the guide is finished it may be missing, or stay as it was. */
   guide?: GuidePosition | null
@@ -49,7 +49,7 @@ export class Role {
     const player = retrv('GameProxy')
     adopt(player, data)
     player.coop_sid = data.coop_sid ?? Main.SER_ID
-    retrv('UnionProxy').union_id = Number(data.union_id) || 0
+    retrv('UnionProxy').union_id = data.union_id === undefined ? undefined : Number(data.union_id) || 0
     for (const reset of [auto_type.zero, auto_type.five]) timers.await_reset(reset)
     void player.check_local()
     this.#enter(data.guide)
