@@ -138,6 +138,7 @@ export interface NoticeBodies {
   SCDJ_OVER: undefined
   SCENE_BACK: undefined
   SCENE_CHANGE: string | { sname: string; param?: Open } | undefined // S_NAME; nothing: back
+  SCENE_LEFT: string // S_NAME of the scene that was there; the current one has taken its place
   SCROLL_DISENABLE: undefined // type: "GemScreen"
   SCROLL_ENABLE: undefined // type: "GemScreen"
   SET_CXG_FZ: { data: Row } // captive or child

@@ -317,6 +317,7 @@ class Manager {
     this.go_on_to({ name, param: kept })
     if (old) {
       old.removeSelf()
+      notice(OZ_NOTICE.SCENE_LEFT, CURR_SCENE_ID)
       PreloadTool.recover_group(CURR_SCENE_ID)
       glyphs.trim()
       scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)

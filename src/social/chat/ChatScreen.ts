@@ -98,11 +98,6 @@ export class ChatScreen extends view(skin)<Param | undefined> {
     this.turn_to(this.adata)
   }
 
-  /** Who has come from her room and goes on to somewhere else leaves that, too. */
-  override on_remove(): void {
-    find_proxy('ActyTeamProxy')?.scene_left()
-  }
-
   /** Back from a partner's page she goes on talking to her. */
   override way_back(): Param {
     const { from } = this

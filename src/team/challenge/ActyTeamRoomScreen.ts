@@ -112,10 +112,6 @@ export class ActyTeamRoomScreen extends view(skin) {
     if (!challenge().cur_room_id) this.room_over()
   }
 
-  override on_remove(): void {
-    challenge().scene_left()
-  }
-
   private get run() {
     const { act_open_id, act_id } = challenge()
     return { act_open_id, act_id }

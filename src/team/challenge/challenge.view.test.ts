@@ -161,6 +161,19 @@ test('whoever leaves the room by any way has left it; the chat leads back to it'
   expect(game.shown).toEqual(['ActyTeamScreen'])
 })
 
+test.each([
+  ['the page of a player', ['OtherScreen']],
+  ['the red packets of the chat', ['ChatScreen', 'ActyHBScreen']],
+] as const)('who goes on from %s to somewhere else has left her room', async (_, way) => {
+  const game = await enter('act242-60')
+  await to_challenge(game)
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b')
+  for (const scene of way) await game.open(scene)
+  await game.open('MainScreen')
+  await game.tap('更多', '活动', '组队挑战')
+  expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
 test('who looks at another member of her room, and talks with her, is still in it', async () => {
   const game = await enter('act242a')
   const other = new Other(game, 'act242b')

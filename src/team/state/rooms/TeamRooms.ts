@@ -30,8 +30,8 @@ function change(own: RoomMember, key: string, value: unknown): void {
 }
 
 const SCREEN = 'ActyTeamRoomScreen'
-/** The chat, the page of a player, and the red packets of the chat: from there she comes back to it. */
-const SIDE_TRIPS = ['ChatScreen', 'OtherScreen', 'ActyHBScreen', 'Acty153HBScreen']
+/** There she is still in her room: from the chat, its red packets and the page of a player she comes back to it. */
+const IN_ROOM = [SCREEN, 'ChatScreen', 'OtherScreen', 'ActyHBScreen', 'Acty153HBScreen']
 
 /** The rooms of the team challenges. */
 export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
@@ -210,9 +210,9 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     state_changed()
   }
 
-  /** Another scene has taken the place of her room's, or of the chat: she has gone, unless she will come back. */
-  scene_left(): void {
-    if (![SCREEN, ...SIDE_TRIPS].includes(AppConfig.CURR_SCENE_ID)) this.back_home()
+  /** Another scene has taken the place of that one. */
+  scene_left(scene: string): void {
+    if (IN_ROOM.includes(scene) && !IN_ROOM.includes(AppConfig.CURR_SCENE_ID)) this.back_home()
   }
 
   /** She leaves the room, and its screen. */

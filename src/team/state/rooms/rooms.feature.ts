@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { count, message, named_in } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
@@ -57,6 +58,7 @@ export const feature: Feature = {
     [WEB_NOTICE.teamfish_yq]: [{ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING }],
   },
   command: {
+    [OZ_NOTICE.SCENE_LEFT]: (scene) => challenges().scene_left(scene),
     [OZ_NETS.SC_ZDTZ_CR_ROOM]: (reply) => challenges().on_zdtz_cr_room(reply),
     [OZ_NETS.SC_ZDTZ_JOIN_ROOM]: (reply) => challenges().on_zdtz_join_room(reply),
     [OZ_NETS.SC_ZDTZ_ROOM_LIST]: (reply, { request }) => challenges().on_room_list(reply, request),
