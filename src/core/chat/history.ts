@@ -73,13 +73,17 @@ interface History {
   content: readonly ChatMessage[]
 }
 
-/** A history fills its channel's, or its partner's, queue anew. */
+const same_line = (one: ChatMessage, other: ChatMessage): boolean =>
+  Number(one.time) === Number(other.time) && String(one.user_id) === String(other.user_id)
+
+/** A history fills its channel's, or its partner's, queue anew. What was said while it was awaited stays, if it lacks that. */
 export function set_history({ to_id, type, content }: History): void {
   const chat = retrv('ChatProxy')
   const lines = [...content]
   const key = to_id ? `SL${to_id}` : type
+  const heard = awaited.delete(key) ? (chat._msg_que[key] ?? []) : []
+  const told = content.map(parseChat)
   chat._msg_que[key] = []
-  awaited.delete(key)
   if (to_id) check_pri_yuyin(lines, to_id)
   if (lines.length) {
     lines.reverse()
@@ -89,6 +93,10 @@ export function set_history({ to_id, type, content }: History): void {
       for (const comment of chat.nshow_msg2) chat.set_web_type_msg(type, parseChat(comment))
     }
     for (const line of lines) chat.set_web_type_msg(type, parseChat({ ...line, hist: true }))
+  }
+  for (const line of heard) {
+    // Warnings come again with their lines.
+    if (line.other !== 'fzp' && !told.some((each) => same_line(each, line))) chat.saveMessage({ ...line, hist: true })
   }
   chat.sendFreshMsg(type)
   if (Number(to_id) === OZ_COMMON.ZSKF_UID) chat.check_zskf_lastread()

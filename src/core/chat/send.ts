@@ -45,8 +45,18 @@ export function on_joined(type: string): void {
   if (joined.has(type)) joined.set(type, true)
 }
 
-/** Keys of the private chats whose history is on its way: however many lines come meanwhile, it is asked for once. */
+/** Keys of the queues that wait for their first history. It may be late, or never come: what is said meanwhile is kept. */
 export const awaited = new Set<string>()
+
+const is_talk = (key: string): boolean => key.startsWith('SL')
+
+/** Like joining a channel, this is lost with the line, and each login asks again. */
+function ask_talk(key: string): void {
+  const content = key.slice(2)
+  if (chat_socket.state === 'ready') {
+    chat_socket.write({ action: OZ_WEB_CONST.OZ_WEB_HIST, user_id: Main.USER_ID, content })
+  }
+}
 
 /** The page is on no channel. */
 export function leave_channels(): void {
@@ -56,7 +66,7 @@ export function leave_channels(): void {
 
 /** After a login. A server that still knows the page is told only what it has not agreed to yet. */
 export function join_channels(known: boolean): void {
-  awaited.clear()
+  for (const key of awaited) if (is_talk(key)) ask_talk(key)
   for (const [type, agreed] of joined) {
     const closed = OF_ROOMS.includes(type) && !CHANNELS[type]?.()
     if (!closed && !(known && agreed)) senders.web_add(type)
@@ -68,6 +78,7 @@ export const senders = {
   /** Joins the channel of that kind, or joins it again; its history follows. From now on every login joins it too. */
   web_add(type: string, rejoin = false): void {
     joined.set(type, false)
+    if (!retrv('ChatProxy')._msg_que[type]) awaited.add(type)
     if (chat_socket.state !== 'ready') return
     const { curr_kf_channel_id, key } = retrv('ChatProxy')
     chat_socket.write({
@@ -82,10 +93,10 @@ export const senders = {
 
   /** Asks for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
   web_history(key: string): void {
-    if (!key.startsWith('SL')) senders.web_add(key)
+    if (!is_talk(key)) senders.web_add(key)
     else if (!awaited.has(key)) {
       awaited.add(key)
-      senders.web_msg(key.slice(2), OZ_WEB_CONST.OZ_WEB_HIST)
+      ask_talk(key)
     }
   },
 

@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { chat_socket } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -16,6 +17,7 @@ import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { ChatTextRender } from '../common/ChatTextRender'
 import { MOST_LINES } from '../state/chat/Lines'
+import { ChatListUI } from './ChatListUI'
 
 /** No friend of hers. */
 const PEER = 9070
@@ -44,8 +46,8 @@ function peer(
   return (type, fields) => send({ action: A.OZ_WEB_CHANNEL, type, info: ['{1}梅', [1, 0], 30, 60, 1], ...fields })
 }
 
-const rows_in = (node: DisplayNode): ChatTextRender[] =>
-  node instanceof ChatTextRender ? [node] : node.children.flatMap(rows_in)
+const nodes_in = (node: DisplayNode): DisplayNode[] => [node, ...node.children.flatMap(nodes_in)]
+const rows_in = (node: DisplayNode): ChatTextRender[] => nodes_in(node).filter((each) => each instanceof ChatTextRender)
 
 test('she talks, waits, repeats herself and changes the room', async () => {
   const game = await enter('m1', {
@@ -101,6 +103,42 @@ test('she whispers, is answered, blocks, and ends the talk', async () => {
   peer(game)(MSG_TYPE.private, { action: A.OZ_WEB_PRI, to_id: Main.USER_ID, content: '加我微信' })
   await game.tap('chat_b', '私聊', 'manage_b', `${other?.name.slice(0, 3)} > remove_b`)
   expect([chat().stranger, chat().pri_list]).toEqual([1, [String(OZ_COMMON.ZSKF_UID)]])
+})
+
+test.each([
+  ['a friend', MSG_TYPE.private, `SL${PEER}`],
+  ['her guild', MSG_TYPE.union, MSG_TYPE.union],
+])('what she and %s say is seen without a history, and below one that comes late', async (_, type, key) => {
+  const game = await enter('m1')
+  const { receive } = chat_socket
+  onTestFinished(() => {
+    chat_socket.receive = receive
+  })
+  const histories: string[] = [A.OZ_WEB_HIST_CB, A.OZ_WEB_HISTORY_CB]
+  chat_socket.receive = (frame) => histories.includes(frame.action) || receive(frame)
+  delete chat()._msg_que[key]
+  chat().last_type = type
+  if (type === MSG_TYPE.private) chat().add_pri(PEER)
+  await game.open('ChatScreen', type === MSG_TYPE.private ? { to_id: PEER } : undefined)
+  const list = nodes_in(app.stage).find((node) => node instanceof ChatListUI)
+  const waits = [list?.wait_ui.present]
+  await game.pass(6000)
+  expect([...waits, list?.wait_ui.present]).toEqual([true, false])
+
+  await say(game, '在吗')
+  await game.pass(2000)
+  const hers = { type, user_id: PEER, to_id: Main.USER_ID }
+  const action = type === MSG_TYPE.private ? A.OZ_WEB_PRI : A.OZ_WEB_CHANNEL
+  receive({ ...hers, action, time: chat().s_time, content: '我在' })
+  await game.pass(6000)
+  expect([game.sees('在吗'), game.sees('我在')]).toEqual([true, true])
+
+  const asked = chat()._msg_que[key]?.find(({ content }) => content === '在吗')
+  const content = [asked, { ...hers, time: 1, content: '早先说的' }]
+  receive({ action: A.OZ_WEB_HIST_CB, type, content, ...(type === MSG_TYPE.private && { to_id: PEER }) })
+  await game.settle()
+  expect(words(key).filter((text) => ['早先说的', '在吗', '我在'].includes(text))).toEqual(['早先说的', '在吗', '我在'])
+  expect(game.sees('早先说的')).toBe(true)
 })
 
 test('older lines come without a jump, and a new one does not move the reader', async () => {

@@ -12,6 +12,8 @@ import skin from './ChatListUI.skin.xml'
 
 /** So near an end of the list she counts as being there. */
 const NEAR = 40
+/** So long, in ms, the wheel turns. A history that comes later is shown then. */
+const PATIENCE = 5000
 
 const chat = () => retrv('ChatProxy')
 
@@ -20,6 +22,7 @@ export class ChatListUI extends widget(skin) {
   private key = ''
   private empty = ''
   private rows: readonly ChatRow[] = []
+  private patience = 0
   /** She reads at the end, and has no finger on the list. */
   private following = true
 
@@ -50,8 +53,8 @@ export class ChatListUI extends widget(skin) {
 
   reload(): void {
     const rows = chat().get_web_type_msg(this.key, -1)
-    this.wait_ui.turning = !rows
     this.show(rows)
+    if (!rows) this.patience = this.oz_time(this.show, this, PATIENCE, [])
     this.to_end()
   }
 
@@ -132,6 +135,8 @@ export class ChatListUI extends widget(skin) {
   }
 
   private show(rows: readonly ChatRow[] | undefined): void {
+    this.oz_remove_time(this.patience)
+    this.wait_ui.turning = !rows
     this.rows = rows ?? []
     this.list.data = this.rows
     EmptyUI.check_no_tip(this, rows?.length === 0 ? { lang: this.empty, style: { textColor: colors.softIvory } } : null)

@@ -109,9 +109,23 @@ test('many lines of a new partner ask for her history once', () => {
   const other = page.chat.connect({ send() {}, close() {} })
   other.hear(JSON.stringify({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: OTHER }))
   for (let line = 0; line < 30; line++) other.hear(JSON.stringify({ info: INFO, ...to_her(String(line)) }))
-  const asked = vi.spyOn(chat_socket, 'send')
+  const written = vi.spyOn(chat_socket, 'write')
   clock.step(1000)
-  expect([asked.mock.calls.length, retrv('ChatProxy').get_web_type_msg(`SL${OTHER}`)?.length]).toEqual([1, 30])
+  const asked = written.mock.calls.filter(([{ action }]) => action === OZ_WEB_CONST.OZ_WEB_HIST)
+  expect([asked.length, retrv('ChatProxy').get_web_type_msg(`SL${OTHER}`)?.length]).toEqual([1, 30])
+})
+
+test('a history that was asked for on a line that broke still comes, above what was said meanwhile', () => {
+  const chat = retrv('ChatProxy')
+  say(to_her('one'))
+  clock.step(4000)
+  delete chat._msg_que[partner]
+  const two = { ...to_her('two'), action: OZ_WEB_CONST.OZ_WEB_PRI, user_id: OTHER, time: chat.s_time }
+  receive(two)
+  page.chat.restart()
+  expect(chat._msg_que[partner]?.length).toBe(1)
+  clock.step(5000)
+  expect(chat._msg_que[partner]?.map(({ content }) => content)).toEqual(['one', 'two'])
 })
 
 test('she hears at once whom the game server has not told of: by her own name and looks, until it does; nothing else counts', () => {

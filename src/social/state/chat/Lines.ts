@@ -1,5 +1,6 @@
 import type { Frame } from '#core/chat/Delivery'
 import type { ChatMessage } from '#core/chat/messages'
+import { awaited } from '#core/chat/send'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
@@ -64,7 +65,10 @@ function check_pri_fzp(line: Line): boolean {
 
 /** What is said, by channel and by private partner. */
 export class Lines {
-  /** Channel, or "SL" and the partner's id > its lines, oldest first. A queue is there once its history is. */
+  /**
+   * Channel, or "SL" and the partner's id > its lines, oldest first. A queue is there once its history is, or once something is
+   * said while that is awaited.
+   */
   _msg_que: Record<string, Line[]> = keyed({ [MSG_TYPE.horse]: [], [MSG_TYPE.xteam]: [] })
   /** The channel that the chat screen showed last. */
   last_type: string = MSG_TYPE.chat
@@ -110,13 +114,15 @@ export class Lines {
   set_web_type_msg(type = '', said: ChatMessage, echo = false): void {
     const bare = bare_line(type, said)
     if (!is_meant(bare, said) || is_blocked(bare)) return
-    const queue = this._msg_que[key_of(bare)]
+    const key = key_of(bare)
+    const queue = this._msg_que[key]
     let late = false
     read_kind(bare, said, (line) => {
       // A history that has come meanwhile has the line already.
-      if (late && line.hist && this._msg_que[key_of(bare)] !== queue) return
+      const stored = late && this._msg_que[key] !== queue && !awaited.has(key)
+      if (stored && line.hist) return
       if (!chat().announce(line, echo)) return
-      this.saveMessage(line, late && this._msg_que[key_of(bare)] !== queue)
+      this.saveMessage(line, stored)
       if (said.jump && !line.hist) this.#call_up(line)
       if (late && line.hist) this.#show_late(type)
     })
@@ -164,11 +170,12 @@ export class Lines {
     const key = key_of(line)
     const { type, time } = line
     const partner = partner_of(line)
-    const queue = this._msg_que[key]
     if (type === MSG_TYPE.private && partner) {
       chat().add_pri(partner)
       this.get_msg_type(key)
     }
+    if (awaited.has(key)) this._msg_que[key] ??= []
+    const queue = this._msg_que[key]
     if (!queue || !time) return
     const warning = check_pri_fzp(line) ? [{ type, time, content: '', other: 'fzp' }] : []
     queue.splice(queue.findLastIndex((each) => Number(each.time) <= time) + 1, 0, line, ...warning)
