@@ -506,12 +506,12 @@ test.each<Road>([
       { t: OZ_NETS.CS_146_PICK, act_id: 14_600, type: 15 },
     ],
     known: () => {
-      const { pick_pool, pick_num } = retrv('Acty146Proxy')
-      return [pick_pool.slice(0, 3), pick_num]
+      const { pick_pool, pick_num, baodi } = retrv('Acty146Proxy')
+      return [pick_pool.slice(0, 3), pick_num, baodi]
     },
     told: [
-      [[0, 1, 2], 3],
-      [[0, 1, 2], 4],
+      [[0, 1, 2], 3, 97],
+      [[0, 1, 2], 4, 96],
     ],
     refusal: { CS_146_PICK: { state: 2 } },
     said: () => Lang.jf017,

@@ -32,6 +32,9 @@ const activities = () => retrv('Acty2Proxy')
 
 const box_dot = (act: Id, box: number): string => event_dot(act, `box_${box}`)
 
+/** Draws until a great prize is sure. A server that does not tell them counts what she has drawn. */
+const sure_in = (told: number | undefined, drawn = 0): number => told ?? PITY - (drawn % PITY)
+
 /** What the server tells of a pool. */
 const read = (reply: Replies['SC_146_MAIN']) => ({
   act_id: reply.act_id,
@@ -39,7 +42,7 @@ const read = (reply: Replies['SC_146_MAIN']) => ({
   pick_num: reply.wish_pick_data?.pick_num ?? 0,
   point: reply.wish_pick_data?.pick_wish ?? 0,
   pick_buy: reply.pick_buy ?? 0,
-  baodi: reply.baodi ?? PITY,
+  baodi: sure_in(reply.baodi, reply.wish_pick_data?.pick_num),
   box_lq: reply.wish_lq_data ?? [],
   item_id: reply.userPayMsg?.item_id ?? 0,
   money: reply.userPayMsg?.money ?? 0,
@@ -174,7 +177,7 @@ export class Wishes implements Kept {
     if (act_id !== this.act_id) return
     this.point += point
     this.pick_num = pick_num
-    this.baodi = baodi ?? this.baodi
+    this.baodi = sure_in(baodi, pick_num)
     if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
     this.#light(this.acty_type_id, this)
   }
