@@ -858,7 +858,7 @@ export interface PalaceReplies {
     state: Said<typeof palace.seat_purchase>
     type: number
     buy_num: number // seats bought
-    palace_id?: number // else the one that is looked at
+    palace_id?: number // else the one that she has asked for
   }
   SC_XQ_ADD_MC: { state: Said<typeof palace.carriage_purchase> }
   SC_XQ_CD_CLEARALL: { state: Said<typeof palace.speeding_of_all_visits> }

@@ -1,7 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { RED } from '#core/names/colours'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
@@ -109,7 +109,7 @@ export class Seats {
     // Only places for spirits cost gold.
     [seat_purchase.too_poor]: (_, { request: { type } }) =>
       jumps.open_shop_inquiry({ tab: Number(type) === SPIRIT_SEAT ? shop_type.def : shop_type.zjb }),
-    [seat_purchase.done]: ['gyuan010', (reply) => this.#bought(reply)],
+    [seat_purchase.done]: ['gyuan010', (reply, { request }) => this.#bought(reply, request)],
     [seat_purchase.full]: 'yxd54',
   })
 
@@ -122,12 +122,13 @@ export class Seats {
     other: 'err01',
   })
 
-  #bought({ type, buy_num: bought, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
+  #bought({ type, buy_num: bought, palace_id }: Replies['SC_XIWEI'], request: Question<'SC_XIWEI'>): void {
     const kind = seats_of_type(type)
     if (!bought) return
     if (kind) {
-      if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
-      this[kind.bought][palace_id] = bought
+      const palace = Number(palace_id ?? request.palace_id ?? this.palace_id)
+      if (kind === SEATS.child) this.free_places(palace, bought - (this.extend_hzs[palace] ?? 0))
+      this[kind.bought][palace] = bought
     } else if (type === SPIRIT_SEAT) {
       const spirits = find_proxy('LingYaoProxy')
       if (spirits) spirits.elf_extend_num = bought

@@ -185,6 +185,16 @@ test('places are paid for until the purse is empty; they, the switch and the cou
   expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 9])
 })
 
+test('a place belongs to the palace that she bought it for, though she looks at another by now', () => {
+  const { page, palace } = at_home()
+  const places = () => [0, 1].map((place) => palace.check_hzs_num(place).max)
+  const [here = 0, there] = places()
+  page.server.by_hand({ CS_XIWEI: { state: 3, type: 1, buy_num: 1 } })
+  palace.palace_id = 1
+  ask({ t: OZ_NETS.CS_XIWEI, type: 1, palace_id: 0 })
+  expect(places()).toEqual([here + 1, there])
+})
+
 test('twins are born once, and the study counts them with those who were there', () => {
   const { page, palace } = peopled([], [{ id: 1, name: '安', meili: 120 }])
   const counted: number[] = []
