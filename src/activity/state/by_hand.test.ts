@@ -9,6 +9,7 @@ import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { reschedule } from '#dev/server/reschedule'
 import { clock } from '#engine/clock'
+import { CAT } from './cat/rules'
 
 const lanterns = () => retrv('Acty230Proxy').tree(2)
 
@@ -141,6 +142,14 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     { state: 3 },
     () => retrv('ActyProxy').cat_data,
     { feed: 0, feed_num: 0, qinmi: 5, play_num: 1, play_cd: 0 },
+  ],
+  [
+    'the cat lives with her',
+    'CS_ACTY_MMWY_GET_CAT',
+    { position: '1|2|1' },
+    { state: 3 },
+    () => retrv('ClothesProxy').pets[CAT]?.pet_id,
+    CAT,
   ],
 ])('%s', (_, name, request, answer, known, expected) => {
   page.server.by_hand({ [name]: answer })

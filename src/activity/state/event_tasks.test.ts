@@ -22,6 +22,13 @@ test('the tasks of an event without a pool are claimed once, all at a time, and 
   expect([get_item_num(TOKEN) - before, ready(), has_dot()]).toEqual([2, [], false])
 })
 
+test('a payment of today may be told among the other counts', () => {
+  const task_info = [{ type: 3, num: 1 }]
+  play('act240', undefined, { CS_QXBZ_MAIN: { state: 1, act_open_id: RUN, task_info, task_award_data: [], data: {} } })
+  ask({ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: RUN })
+  expect(ready().map(({ id }) => id)).toEqual([24_006])
+})
+
 test('a server may name a single claim by its task alone', () => {
   play('act240', undefined, { CS_146_TASK: { state: 1, act_id: RUN, task_id: 24_001 } })
   ask({ t: OZ_NETS.CS_146_MAIN, act_id: RUN }, { t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })

@@ -36,7 +36,8 @@ function get_progress({ type }: EventTask, counts: TaskCounts): number {
   if (own !== undefined) return own
   if (type === LOGINS) return counts.login_day
   if (type === PAY_DAYS) return counts.pay_day
-  if (type === PAID_TODAY) return Number(counts.pay_today)
+  // Some events tell it among all the others.
+  if (type === PAID_TODAY && counts.pay_today) return 1
   return counts.task_info[type] ?? 0
 }
 

@@ -88,6 +88,25 @@ test('a blood line: what she has, ten draws and one that payments have earned; w
   expect([page.floats().at(-1), line().point]).toEqual([Lang.jf017, 340])
 })
 
+test('a blood line: what only draws and claims have told is still known when she enters again', () => {
+  const act_id = 82
+  const awards = [{ type: 4, id: 901, num: 1 }]
+  play('act82', undefined, {
+    CS_ACTY75_MAIN: { state: 2, pickNum: 1, point: 300, childAddNum: 0, charing_num: 0 },
+    CS_ACTY75_PICK: { state: 3, type: 13, totalPoint: 310, point: 10, pickNum: 1, total_pick_num: 41, awards },
+    CS_ACTY82_LQ: { state: 4, id: 3 },
+  })
+  const enter = { t: OZ_NETS.CS_ACTY75_MAIN, act_id } as const
+  const draw = (pool_type: number) => ({ t: OZ_NETS.CS_ACTY75_PICK, act_id, pool_type, type: 13 }) as const
+  ask(enter, draw(0), draw(1), { t: OZ_NETS.CS_ACTY82_LQ, act_id, id: 3 }, enter)
+  const { baodi, total_pick_num, chengjiu_ylq } = retrv('Acty75Proxy').acty_of(act_id)
+  expect({ baodi, total_pick_num, chengjiu_ylq }).toEqual({
+    baodi: [99, 99],
+    total_pick_num: [41, 41],
+    chengjiu_ylq: [3],
+  })
+})
+
 test('bosses of the blood lines by the hour: who is awake, a battle that is settled, and one that comes too late', () => {
   const act_id = 89
   const line = () => retrv('Acty75Proxy')

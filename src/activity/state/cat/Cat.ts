@@ -71,6 +71,7 @@ export class Cat {
 
   lq_mm({ level }: Replies['SC_ACTY_MMWY_GET_CAT']): void {
     this.cat_home = true
+    retrv('ClothesProxy').get_pet({ pet_id: CAT }, false)
     if (level) retrv('ClothesProxy').pet_learns(CAT, level)
     this.check_acty_mm_hdian()
   }

@@ -798,7 +798,7 @@ export interface BloodMain {
   dayNum?: number // days on which she came
   getDaily?: number[] // claimed awards for coming
   allLogId?: number[] // claimed awards for heroes
-  chengjiu?: number[] // claimed achievements
+  chengjiu?: number[] // claimed achievements; without it those that she knows of
   serverList?: { name: string }[]
   achievementGetLog?: FundLog['getLog']
   achievementPayLog?: { act_id: number; limit_libao_name: string }[]

@@ -1343,7 +1343,7 @@ export interface HeroReplies {
   SC_JQ_GH: { state: Said<typeof gear.contraption_wearing>; jiqi_id: number; user_hero_id: number }
   SC_JQ_JF: { state: Said<typeof gear.piece_making>; jiqi_id: number }
   SC_JQ_SJ: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newLevel: number }
-  SC_JQ_SX: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newStar: number }
+  SC_JQ_SX: Paid & { state: Said<typeof gear.contraption_growth>; jiqi_id: number; newStar?: number }
   SC_JQ_TFSX: Paid & { state: Said<typeof gear.talent_step>; jiqi_id: number; newStar: number }
   SC_JQ_UP: { state: Said<typeof gear.contraption_wearing>; jiqi_id: number; user_hero_id: number }
   SC_KFJJC3_CACHE: { [more: string]: Open }

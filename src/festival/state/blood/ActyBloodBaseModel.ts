@@ -49,8 +49,10 @@ export class ActyBloodBaseModel implements Feats {
 
   on_main(reply: BloodMain): void {
     const [charge, money_left] = [reply.charing_num].flat()
-    this.set_pity(0, reply.pickNum, reply.total_pick_num)
-    this.set_pity(1, reply.pickNum2, reply.total_pick_num2)
+    // What is not told here is known from her draws.
+    const [total, total2] = this.total_pick_num
+    this.set_pity(0, reply.pickNum, reply.total_pick_num ?? total)
+    if (reply.pickNum2 !== undefined) this.set_pity(1, reply.pickNum2, reply.total_pick_num2 ?? total2)
     this.selectHero = reply.hero_id ?? NOBODY
     this.charge = charge ?? 0
     this.money_left = money_left ?? 0
@@ -66,7 +68,7 @@ export class ActyBloodBaseModel implements Feats {
     this.sign_pay = reply.has_charing ?? reply.payTotal ?? 0
     this.sign_lq = reply.data ?? reply.task_award_data ?? []
     this.heroLq = reply.allLogId ?? []
-    this.chengjiu_ylq = reply.chengjiu ?? []
+    this.chengjiu_ylq = reply.chengjiu ?? this.chengjiu_ylq
     this.dayNum = reply.dayNum || 1
     this.lxdl_lq = reply.getDaily ?? []
     this.shop_info = keyed(reply.buyNum ?? {})

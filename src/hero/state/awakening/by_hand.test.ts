@@ -18,6 +18,7 @@ const HERO = 136
 test('what is raised, reset or freed is what she asked for', () => {
   play('old1', undefined, {
     CS_JQ_SJ: { state: 3, newLevel: 4, cost_item_id: 7721, cost_item_num: 1 },
+    CS_JQ_SX: { state: 3 },
     CS_JQGZ_UNLOCK: { state: 3 },
     CS_ZF_SX: { state: 0 },
     CS_HJ_CZ: { state: 2 },
@@ -37,6 +38,7 @@ test('what is raised, reset or freed is what she asked for', () => {
 
   ask(
     { t: OZ_NETS.CS_JQ_SJ, jiqi_id: PIECE, up_level: 4 },
+    { t: OZ_NETS.CS_JQ_SX, jiqi_id: PIECE },
     { t: OZ_NETS.CS_JQGZ_UNLOCK, jiqi_id: PIECE },
     { t: OZ_NETS.CS_ZF_SX, zhanfa_id: PIECE },
     { t: OZ_NETS.CS_HJ_CZ, heji_id: JOINT },
@@ -48,7 +50,7 @@ test('what is raised, reset or freed is what she asked for', () => {
     { t: OZ_NETS.CS_MAYFLY_CANCEL, mayfly_mid: MAYFLY },
   )
   expect([heroes.jq_gear.infos[PIECE], heroes.zf_gear.infos[PIECE]]).toMatchObject([
-    { level: 4, hole_num: 1 },
+    { level: 4, star: 2, hole_num: 1 },
     { level: 1, star: 2 },
   ])
   expect(heroes.hj_infos[JOINT]?.level).toBe(1)

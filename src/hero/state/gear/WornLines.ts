@@ -109,7 +109,9 @@ export class WornLines {
     [contraption_growth.top]: 'jq27',
     [contraption_growth.short]: 'jq25',
     [contraption_growth.done]: (reply, { request }) =>
-      this.jq_gear.raised(request.jiqi_id, 'star', reply.newStar, paid(reply)),
+      reply.newStar
+        ? this.jq_gear.raised(request.jiqi_id, 'star', reply.newStar, paid(reply))
+        : this.jq_gear.stepped(request.jiqi_id, 'star'),
   })
   zf_sx = answer<'SC_ZF_SX'>({
     [art_star.unknown]: 'zf47',
