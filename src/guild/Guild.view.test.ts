@@ -134,13 +134,18 @@ test('a member replaces a leader who was away for too long, and everybody is tol
 const BARE_ROLE = { user_lv: 60, user_name: '苏合眠', normal_fb_stage: 60, tg_stage_id: 59 }
 
 test.each([1, 0])(
-  'where the login does not tell whether she has a guild, the home screen asks (guild %i)',
+  'where the login does not tell whether she has a guild, the home screen asks, and her power counts it (guild %i)',
   async (id) => {
     const game = await enter('m1')
     profile(game.visit.player).union_id = id
-    game.server.by_hand({ CS_USER_INFO: BARE_ROLE })
-    await game.reload()
-    expect([union().union_id, game.page.floats()]).toEqual([id, []])
+    const found = async (role: object) => {
+      game.server.by_hand({ CS_USER_INFO: role })
+      await game.reload()
+      return [union().union_id, power(), game.page.floats()]
+    }
+    const told = await found({ ...BARE_ROLE, union_id: id })
+    expect(told).toEqual([id, expect.any(Number), []])
+    expect(await found(BARE_ROLE)).toEqual(told)
   },
 )
 

@@ -40,7 +40,7 @@ export const home_support = (): string[] => [
 export const home_asks: Readonly<Record<string, Request>> = Object.fromEntries(FIRST.map((ask) => [ask.t, ask]))
 
 /** A new level may reach a stage or begin a guide, wherever it is gained. */
-const FOR_LEVELS = ['STAGE', 'GUIDEINFO']
+const FOR_LEVELS: HomeNeed = { tables: ['STAGE', 'GUIDEINFO'] }
 
 const PACK = 10
 /** ms until what she can't do without is asked for again. */
@@ -91,17 +91,26 @@ async function fetch_first(): Promise<void> {
 }
 
 /**
- * Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked.
+ * Fetches what is due, ten requests at a time, and then what their answers have made due: they tell of her guild where the
+ * login does not.
+ */
+async function fetch_due(fetched: readonly HomeNeed[] = []): Promise<void> {
+  const needs = [FOR_LEVELS, ...brought('home')].filter((need) => !fetched.includes(need) && is_due(need))
+  if (!needs.length) return
+  await Promise.all(files_of(needs.flatMap(({ tables = [] }) => tables)).map(load_table))
+  const asks = sendable(needs.flatMap(({ asks: own = [] }) => own))
+  await Promise.all(asks.flatMap((_, from) => (from % PACK ? [] : send(asks.slice(from, from + PACK)))))
+  await fetch_due([...fetched, ...needs])
+}
+
+/**
+ * Fetches the rest while the player looks around. Only what a feature waits for is asked.
  * `owned` is called as soon as her heroes and things are there.
  */
 export async function fetch_rest(owned = () => {}): Promise<void> {
   await fetch_first()
   owned()
-  const needs = brought('home').filter(is_due)
-  const tables = [...FOR_LEVELS, ...needs.flatMap(({ tables: own = [] }) => own)]
-  await Promise.all(files_of(tables).map(load_table))
-  const asks = sendable(needs.flatMap(({ asks: own = [] }) => own))
-  await Promise.all(asks.flatMap((_, from) => (from % PACK ? [] : send(asks.slice(from, from + PACK)))))
+  await fetch_due()
   const heroes = find_proxy('HeroProxy')
   if (heroes) heroes.is_whole = true
   Tools.fresh_view(undefined, 'TopInfo')
