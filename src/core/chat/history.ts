@@ -82,7 +82,12 @@ export function set_history({ to_id, type, content }: History): void {
   const lines = [...content]
   const key = to_id ? `SL${to_id}` : type
   const heard = awaited.delete(key) ? (chat._msg_que[key] ?? []) : []
-  const told = content.map(parseChat)
+  const told: ChatMessage[] = []
+  const tell = (line: ChatMessage): void => {
+    const message = parseChat(line)
+    told.push(message)
+    chat.set_web_type_msg(type, message)
+  }
   chat._msg_que[key] = []
   if (to_id) check_pri_yuyin(lines, to_id)
   if (lines.length) {
@@ -90,9 +95,9 @@ export function set_history({ to_id, type, content }: History): void {
     if (type === MSG_TYPE.chat) lines.push(...warning())
     if (type === MSG_TYPE.world) {
       delete chat.last_send[type]
-      for (const comment of chat.nshow_msg2) chat.set_web_type_msg(type, parseChat(comment))
+      chat.nshow_msg2.forEach(tell)
     }
-    for (const line of lines) chat.set_web_type_msg(type, parseChat({ ...line, hist: true }))
+    for (const line of lines) tell({ ...line, hist: true })
   }
   for (const line of heard) {
     // Warnings come again with their lines.

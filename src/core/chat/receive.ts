@@ -13,7 +13,7 @@ import { announce } from './announce'
 import type { Frame } from './Delivery'
 import { set_history, set_page } from './history'
 import { type ChatMessage, messages_of, parseChat, rooms_of, sender_of } from './messages'
-import { join_channels, on_joined } from './send'
+import { awaited, join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
 
 type Chat = ProxyOf<'ChatProxy'>
@@ -61,8 +61,7 @@ function on_broadcast(chat: Chat, frame: Frame): void {
 }
 
 function on_priDelete_back(chat: Chat, { to_id }: Frame): void {
-  delete chat._msg_que[`SL${to_id}`]
-  chat.set_unread(`SL${to_id}`, true)
+  chat.end_talk(`SL${to_id}`)
   chat.pri_list = chat.pri_list.filter((id: unknown) => String(id) !== String(to_id))
   chat.sendFreshMsg(MSG_TYPE.private)
 }
@@ -88,6 +87,9 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   },
   [A.OZ_WEB_CHANGEROOMCB](chat, { channel_id }) {
     chat.curr_kf_channel_id = Number(channel_id)
+    // What was said in the old room is not heard here. The new one's history follows.
+    chat._msg_que[MSG_TYPE.world] = []
+    awaited.add(MSG_TYPE.world)
     chat.sendFreshMsg(MSG_TYPE.world)
   },
   [A.OZ_WEB_ROOMSCB](chat, { content, max }) {

@@ -128,6 +128,39 @@ test('a history that was asked for on a line that broke still comes, above what 
   expect(chat._msg_que[partner]?.map(({ content }) => content)).toEqual(['one', 'two'])
 })
 
+test('a talk that has ended does not come back with a history that was still awaited', () => {
+  const chat = retrv('ChatProxy')
+  say(to_her('one'))
+  clock.step(4000)
+  delete chat._msg_que[partner]
+  chat.get_msg_type(partner)
+  page.chat.restart()
+  chat.onZhuanfu(gone)
+  clock.step(5000)
+  expect([chat._msg_que[partner], chat.pri_list.includes(String(OTHER))]).toEqual([undefined, false])
+})
+
+test('a late history of the world repeats no comment, and in another room nothing is left of the last one', () => {
+  const chat = retrv('ChatProxy')
+  const { world } = MSG_TYPE
+  const { OZ_WEB_CHANNEL, OZ_WEB_NYM_CB, OZ_WEB_HISTORY_CB, OZ_WEB_CHANGEROOMCB } = OZ_WEB_CONST
+  const history = (content: string): void =>
+    receive({ action: OZ_WEB_HISTORY_CB, type: world, content: [{ user_id: OTHER, time: 5, content }] })
+  const heard = () => chat._msg_que[world]?.map(({ content }) => content)
+  chat.common_info = [{ user_id: OTHER, user_name: 'Mei' }]
+  chat.get_msg_type(world)
+  receive({ action: OZ_WEB_NYM_CB, user_id: OTHER, content: { content: 'a blow' } })
+  history('earlier')
+  expect(heard()).toEqual(['earlier', 'a blow'])
+
+  chat.nshow_msg2 = []
+  receive({ action: OZ_WEB_CHANGEROOMCB, channel_id: 2 })
+  receive({ action: OZ_WEB_CHANNEL, type: world, user_id: OTHER, time: chat.s_time, content: 'welcome' })
+  expect(heard()).toEqual(['welcome'])
+  history('in this room')
+  expect(heard()).toEqual(['in this room', 'welcome'])
+})
+
 test('she hears at once whom the game server has not told of: by her own name and looks, until it does; nothing else counts', () => {
   const chat = retrv('ChatProxy')
   const known = 9050

@@ -195,15 +195,19 @@ export class Lines {
     this.sendFreshMsg(MSG_TYPE.world)
   }
 
+  /** Nothing of it is left, and its history is awaited no more. */
+  end_talk(key: string): void {
+    delete this._msg_que[key]
+    awaited.delete(key)
+    chat().set_unread(key, true)
+  }
+
   /** A player has moved to another server: talks with her end; all of them, if it is the player herself. */
   onZhuanfu({ transfer_uid }: Frame): void {
     const moved = whole(transfer_uid)
     const ends = (partner: string): boolean => moved === Main.USER_ID || moved === Number(partner)
-    for (const key of Object.keys({ ...this._msg_que, ...chat().unread_num })) {
-      if (!key.startsWith('SL') || !ends(key.slice(2))) continue
-      delete this._msg_que[key]
-      chat().set_unread(key, true)
-    }
+    for (const key of [...Object.keys({ ...this._msg_que, ...chat().unread_num }), ...awaited])
+      if (key.startsWith('SL') && ends(key.slice(2))) this.end_talk(key)
     chat().pri_list = chat().pri_list.filter((partner) => !ends(partner))
     this.sendFreshMsg(MSG_TYPE.private)
   }
