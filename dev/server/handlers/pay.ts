@@ -211,14 +211,13 @@ export const handlers: Handlers = {
 
   /** A page that was loaded anew has forgotten its order: then it is the newest one of that product. */
   CS_IOS_RECEIPT({ order_id, product, receipt, transaction }, visit) {
-    if (orders(visit.world).some((order) => order.transaction === transaction))
-      return { state: receipt_check.credited, transaction }
+    if (orders(visit.world).some((order) => order.transaction === transaction)) return { state: receipt_check.credited }
     const open = hers(visit).filter(({ state, id }) => state === 'open' && charge_by(id)?.ios === product)
     const order = open.find((each) => each.order_id === order_id) ?? open.at(-1)
-    if (!order || !transaction || receipt !== `receipt-${product}`) return { state: receipt_check.unknown, transaction }
+    if (!order || !transaction || receipt !== `receipt-${product}`) return { state: receipt_check.unknown }
     order.state = 'paid'
     order.transaction = transaction
-    return { state: receipt_check.credited, transaction }
+    return { state: receipt_check.credited }
   },
 
   CS_RECHARGE_INFO(_, visit) {

@@ -849,7 +849,7 @@ export interface PlayerReplies {
     birthday: string
   }
   SC_QV_IOS_ORDER: OrderReply & { state: Said<typeof pay.app_store_order> }
-  SC_IOS_RECEIPT: { state: Said<typeof pay.receipt_check>; transaction: string }
+  SC_IOS_RECEIPT: { state: Said<typeof pay.receipt_check> }
   SC_RANK_INFO: {
     key_id: number // ranking kind, 10 cross-server
     mynum: number

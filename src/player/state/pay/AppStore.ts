@@ -1,7 +1,7 @@
 import { by_itself } from '#core/cause'
 import { retrv } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Question, Replies, Requests } from '#core/names/messages'
 import type { OrderReply } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
@@ -56,7 +56,7 @@ export class AppStore {
    * The store reports a purchase until it is finished, also to a page that is loaded anew. There she may play another role: then it
    * has to wait for the one that has paid. One that nobody has ordered waits for the service. Of either she is told once.
    */
-  ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
+  ios_receipt_cb({ state }: Replies['SC_IOS_RECEIPT'], { transaction = '' }: Question<'SC_IOS_RECEIPT'>): void {
     if (!this.#receipts.delete(transaction)) return
     if (state === receipt_check.credited) {
       callNative('finishPurchase', transaction)

@@ -42,7 +42,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_YYB_RECHARGE]: (reply) => player().recharge_android(reply),
     [OZ_NETS.SC_QV_IOS_ORDER]: (reply) => player().ios_order_callback(reply),
     [OZ_NETS.SC_ANDROID_ORDER]: (reply) => player().android_wd_order_callback(reply),
-    [OZ_NETS.SC_IOS_RECEIPT]: (reply) => player().ios_receipt_cb(reply),
+    [OZ_NETS.SC_IOS_RECEIPT]: (reply, { request }) => player().ios_receipt_cb(reply, request),
     [OZ_NETS.SC_RECHARGE_INFO]: (reply) => player().init_recharge_info(reply),
     [OZ_NETS.SC_WX_BUY_YBAO]: (reply) => player().buy_ybao_cb(reply),
   },
