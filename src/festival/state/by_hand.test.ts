@@ -387,7 +387,7 @@ test('the ranking of the container by damage has two states that bring it, and t
 })
 
 test('winter: a riddle is followed by the next one, a task and a gift are hers, whatever else the answers tell', () => {
-  play('act55', undefined, {
+  const page = play('act55', undefined, {
     CS_XMAS_MAIN: { state: 1, guess: [5, 3, 8], id: 1, task_info: { 8: 1 }, jl_ids: [] },
     CS_XMAS_ANSWER: { state: 1 },
     CS_XMAS_TASK_LQ: { state: winter_claim.done },
@@ -397,6 +397,9 @@ test('winter: a riddle is followed by the next one, a task and a gift are hers, 
   expect([retrv('Acty55Proxy').riddle, retrv('Acty55Proxy').task_info]).toEqual([3, { 8: 1 }])
   ask({ t: OZ_NETS.CS_XMAS_TASK_LQ, act_id: 8 }, { t: OZ_NETS.CS_ACTY55_PICK, jl_id: 2 })
   expect([retrv('Acty55Proxy').task_info, retrv('Acty55Proxy').jl_ids]).toEqual([{ 8: -1 }, [2]])
+  page.server.by_hand({ CS_XMAS_MAIN: { state: 1, guess: [5, 3, 8], id: 2, task_info: { 8: -1 } } })
+  ask({ t: OZ_NETS.CS_XMAS_MAIN })
+  expect(retrv('Acty55Proxy').jl_ids).toEqual([2])
 })
 
 test('a boss that an answer does not name is the first, and each boss of a ladder has a ranking by its own row', () => {

@@ -1334,9 +1334,9 @@ export interface ArenaReplies {
     lq: number // battles gained
   }
   SC_KFJJC_PVE_MAIN: {
-    supNum: number // battles that she has
-    can_lq_num: number // and could claim
-    has_pve_num: number // fought
+    supNum?: number // battles that she has
+    can_lq_num?: number // and could claim; without it her points tell it
+    has_pve_num?: number // fought
     total_num: number // best damage
   }
   SC_KFJJC_PVE_TZ: {

@@ -719,7 +719,7 @@ export interface FestivalReplies {
     guess: number[]
     id: number
     task_info: Record<string, number> // by task: what she has done for it today, or -1 once it is claimed
-    jl_ids: number[]
+    jl_ids?: number[] // taken gifts; without it those that she knows of
   }
   SC_XMAS_TASK_LQ: { state: Said<typeof festival.winter_claim> }
   SC_YXHK_FL: { state: Said<typeof festival.card_claim> }

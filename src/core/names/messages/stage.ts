@@ -955,7 +955,7 @@ export interface StageReplies {
     SentQuiz & {
       today_num: number
       week_num: number
-      boss_num: number // victories of all time
+      boss_num?: number // victories of all time; without it those that she knows of
     }
   SC_WSF_QS_BATTLE: {
     state: contest_fight

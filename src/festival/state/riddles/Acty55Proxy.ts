@@ -49,7 +49,7 @@ export class Acty55Proxy {
     this.dengmi_info = { guess, id }
     this.said = ''
     this.task_info = keyed(task_info)
-    this.jl_ids = jl_ids ?? []
+    this.jl_ids = jl_ids ?? this.jl_ids
     this.cal_pick_tishi()
   }
 

@@ -18,7 +18,7 @@ import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
 import { trial_battle, trial_tries } from '../outcomes'
 import { PALACE_HERO } from '../palace_rules'
-import { trial_award, trial_bonus } from '../trial_rules'
+import { trial_award, trial_bonus, trial_tier } from '../trial_rules'
 
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
 
@@ -42,17 +42,24 @@ export const open_trial = (): void =>
 
 /** The trial beside the palaces: one boss, fought for damage. */
 export class Trial {
-  /** Fights that she has, could claim and has fought, and her best damage. */
+  /** Fights that she has and has fought, and her best damage. */
   kfjjc_pve_supNum = 0
-  kfjjc_pve_can_lq_num = 0
   kfjjc_pve_has_pve_num = 0
   kfjjc_pve_total_num = 0
+  /** Fights that she could claim, where they are told. */
+  #claimable: number | undefined
 
-  take_trial({ supNum = 0, can_lq_num = 0, has_pve_num = 0, total_num }: Replies['SC_KFJJC_PVE_MAIN']): void {
+  /** Fights that she could claim. Where they are not told, her points tell them. */
+  get kfjjc_pve_can_lq_num(): number {
+    const { passed } = trial_tier(retrv('JingJiProxy').kfjjc_info.valkyrie_coin)
+    return this.#claimable ?? Math.max(0, passed - this.kfjjc_pve_supNum - this.kfjjc_pve_has_pve_num)
+  }
+
+  take_trial({ supNum, can_lq_num, has_pve_num, total_num }: Replies['SC_KFJJC_PVE_MAIN']): void {
     if (total_num === undefined) return
-    this.kfjjc_pve_supNum = supNum
-    this.kfjjc_pve_can_lq_num = can_lq_num
-    this.kfjjc_pve_has_pve_num = has_pve_num
+    this.kfjjc_pve_supNum = supNum ?? this.kfjjc_pve_supNum
+    this.#claimable = can_lq_num
+    this.kfjjc_pve_has_pve_num = has_pve_num ?? this.kfjjc_pve_has_pve_num
     this.kfjjc_pve_total_num = total_num
   }
 
@@ -61,7 +68,7 @@ export class Trial {
     [trial_tries.done]: ({ lq }, { request }) => {
       if (!lq) return
       this.kfjjc_pve_supNum += lq
-      this.kfjjc_pve_can_lq_num = 0
+      this.#claimable = 0
       if (!request.fight) {
         fronts.pop_view('JJCKuaFuSLLQAlert', lq)
         return
@@ -70,7 +77,14 @@ export class Trial {
       open_trial()
     },
     [trial_tries.closed]: 'zxsy131.0',
-    [trial_tries.nothing]: 'p0160',
+    [trial_tries.nothing]: [
+      'p0160',
+      () => {
+        // She has claimed them before.
+        this.kfjjc_pve_supNum += this.kfjjc_pve_can_lq_num
+        this.#claimable = 0
+      },
+    ],
   })
 
   kfjjc_pve = answer<'SC_KFJJC_PVE_TZ'>({

@@ -8,6 +8,7 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
+import { trial_tries } from '../outcomes'
 import { palace_phase } from '../palace_rules'
 import { season } from '../seasons'
 
@@ -145,4 +146,21 @@ test('her challenger goes on with her wounds, and the trial counts her fights', 
   page.server.by_hand({ CS_KFJJC_PVE_LQ: { state: 1 } })
   ask({ t: OZ_NETS.CS_KFJJC_PVE_LQ })
   expect(page.floats().at(-1)).toBe(Lang.zxsy131[0])
+})
+
+test.each([
+  ['claims what her points have brought', { state: trial_tries.done, lq: 2 }],
+  ['goes on with what she has claimed before', { state: trial_tries.nothing }],
+])('where the trial tells only her best fight she %s', (_, claimed) => {
+  play('act148', NOON, {
+    CS_KFJJC_MAIN: { state: 0, info: { ...INFO, valkyrie_coin: 900 } },
+    CS_KFJJC_PVE_MAIN: { total_num: 5000 },
+    CS_KFJJC_PVE_LQ: claimed,
+  })
+  const fights = () => [arena().kfjjc_pve_supNum, arena().kfjjc_pve_can_lq_num]
+  const enter = { t: OZ_NETS.CS_KFJJC_PVE_MAIN } as const
+  ask({ t: OZ_NETS.CS_KFJJC_MAIN }, enter)
+  expect(fights()).toEqual([0, 2])
+  ask({ t: OZ_NETS.CS_KFJJC_PVE_LQ }, enter)
+  expect(fights()).toEqual([2, 0])
 })

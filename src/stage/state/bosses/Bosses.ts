@@ -55,7 +55,7 @@ export class Bosses {
   awakenings: Awakenings = {}
 
   init_bosses(reply: Replies['SC_WSF_MAIN']): void {
-    const { today_num, week_num = 0, boss_num = 0 } = reply
+    const { today_num, week_num = 0, boss_num = this.wsf_info.kills } = reply
     this.#see(reply)
     if (today_num === undefined) return
     this.wsf_info = { ...quizzed(this.wsf_info, reply), today_num, week_num, kills: boss_num }

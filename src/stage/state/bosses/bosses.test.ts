@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { ask, play } from '#dev/server/playing'
 import { season_tabs } from '#pvp/common/season_tabs'
-import { BOSS_SUPPORT, boss_ask } from './boss_rules'
+import { BOSS_SUPPORT, boss_ask, boss_sweep } from './boss_rules'
 import { BOSS_CONTEST } from './contest_rules'
 
 test('whoever of her guild has awakened several forms of the hero supports her with each of them', () => {
@@ -64,4 +64,15 @@ test.each([
   page.server.by_hand({ CS_WSF_YJSD: { state: 6, type: 2 } })
   ask(sweep)
   expect(page.floats()).toEqual([Lang[text], Lang[text], Lang.kfjjc458])
+})
+
+test('bosses that she has felled count for her fund, also when she enters again and is told of no victories', () => {
+  const data = [{ stage: 1, res_num: 5, cold_time: 0 }]
+  play('old1', undefined, {
+    CS_WSF_MAIN: { stage: 1, data, has_pass: { 1: 1 }, today_num: 0, week_num: 0 },
+    CS_WSF_YJSD: { state: boss_sweep.done, battle_num: 2, is_kill: 1, item_num: 1 },
+  })
+  const enter = { t: OZ_NETS.CS_WSF_MAIN } as const
+  ask(enter, { t: OZ_NETS.CS_WSF_YJSD, stage: 1, num: 2 }, enter)
+  expect(retrv('WSFProxy').get_boss_num()).toBe(2)
 })
