@@ -172,6 +172,14 @@ test('cards in rounds: the next one begins although the server still tells of th
   expect(retrv('Acty146Proxy').event_tasks[9500]?.task_info[4]).toBe(20)
 })
 
+test('the ranking of a wish pool opens, although its answer has only the ranking', () => {
+  const own = { rank: 1, point: 30 }
+  page.server.by_hand({ CS_ACTY222_RANK: { self: own, rankList: [own] } })
+  ask({ t: OZ_NETS.CS_ACTY222_RANK, act_id: 22_200 })
+  const opened = { name: 'Acty222RankAlert', param: { self: own, rankList: [own] } }
+  expect(page.bodies(OZ_NOTICE.POP_VIEW)).toMatchObject([opened])
+})
+
 test('a battle with the boss of an event ends with a result, also when its awards come as a map or not at all', () => {
   const award = { type: 4, id: 901, shuliang: 2 }
   page.server.by_hand({ CS_ACTBOSS_FIGHT: { state: 1, type: 1, damage: 70, num_awards: { 3: award } } })

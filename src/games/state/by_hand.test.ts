@@ -326,3 +326,12 @@ test('the champion of the river: ten fights repeat her best one, for as many key
   ask(sweep)
   expect([champion().fuben_info.boss_id, page.sent(OZ_NETS.CS_WLM_FIGHT)]).toMatchObject([3, { length: 2 }])
 })
+
+test('the park: a sweep repeats her best game, whose score its answer leaves out', () => {
+  const page = play('old1', undefined, {
+    CS_SWEET_MAIN: { state: 1, danmu_data: [], max_score: 520 },
+    CS_SWEET_YJTZ: { state: 3, sd_num: 2, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_SWEET_MAIN }, { t: OZ_NETS.CS_SWEET_YJTZ })
+  expect(shown(page, 'SweetYJTZAlert')).toMatchObject({ sd_num: 2, score: 520 })
+})

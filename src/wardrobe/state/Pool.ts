@@ -56,6 +56,14 @@ export class Pool {
     this.lucky_data = { id, cloth_id, num: draws_for_wish(this.kind, this.pool_id, luck) }
   }
 
+  /** Where her luck is not told, each draw has brought her wish nearer by one. */
+  drawn(draws: number, told: Sent): void {
+    const { id, num } = this.lucky_data
+    this.today_pick_num += draws
+    this.change_wish(told)
+    if (id && id === told.wish && told.luck === undefined) this.lucky_data.num = Math.max(0, num - draws)
+  }
+
   /** Is there something left to wish for? */
   check_xyuan_cloth(): boolean {
     return this.wishes.some(({ cloth_id }) => !retrv('ClothesProxy').get_cloth_detail(cloth_id))

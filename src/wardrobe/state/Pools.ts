@@ -145,8 +145,7 @@ export class Pools {
     if (item_id && item_num <= 0) light(frame_dots.clothes_draw, false, { kept: true })
     const { id: xinyuan_id } = pool.lucky_data
     fronts.pop_view('PickRes', { type: kind, frequencies, picktype: type, xinyuan_id })
-    pool.today_pick_num += frequencies
-    pool.change_wish(wish)
+    pool.drawn(frequencies, wish)
     state_changed()
     const add = kind === pool_kind.base ? (DRAWS[type] ?? 1) : 1
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.nichang, value: add })

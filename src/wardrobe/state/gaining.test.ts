@@ -54,6 +54,20 @@ test('a wish is fulfilled by the last of its draws, ends with it, and every tick
   expect(draws_for_wish(pool_kind.custom, 1, 1195)).toBe(1)
 })
 
+test('each draw brings her wish nearer, also where the answer does not say how near it is', () => {
+  const { page, clothes } = open('m1', { [OZ_ITEM.pick_cloth]: 90 })
+  const pool = clothes.clothes_pool(pool_kind.base)
+  const wish = pool.wishes.find(({ cloth_id }) => !clothes.get_cloth_detail(cloth_id))?.id ?? 0
+  ask({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish })
+  const drawn = { state: 2, type: 1, frequencies: 10, item_id: OZ_ITEM.pick_cloth, item_num: 80 }
+  page.server.by_hand({ CS_CLOTH_PICK_BUY: { ...drawn, wish } })
+  ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 })
+  expect(pool.lucky_data).toMatchObject({ id: wish, num: 50 })
+  page.server.by_hand({ CS_CLOTH_PICK_BUY: { ...drawn, wish: 0 } })
+  ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 })
+  expect(pool.lucky_data).toMatchObject({ id: 0, num: 60 })
+})
+
 test('a suit of the pool names the clothes and the source of the suit that it stands for', () => {
   const pool = open().clothes.clothes_pool(pool_kind.custom)
   // there is another suit of that id, or none

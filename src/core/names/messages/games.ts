@@ -612,7 +612,7 @@ export interface GamesReplies {
     item_id?: number
     item_num?: number
     sd_num: number
-    score: number
+    score?: number // without it her best
     awards: Award[]
   }
   SC_WLM_FIGHT: { state: Said<typeof jfs.champion_fight>; awards: Award[] }

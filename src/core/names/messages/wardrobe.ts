@@ -371,7 +371,7 @@ export interface WardrobeReplies {
     item_id: number // ticket
     item_num: number // tickets left
     wish: number // wish id, 0 for none
-    luck: number // gathered for the wish
+    luck?: number // gathered for the wish; without it each draw brings that nearer by one
   }
   SC_CLOTH_PICK_BUY_CUSTOM: {
     state: Said<typeof wardrobe.clothes_draw>
@@ -380,7 +380,7 @@ export interface WardrobeReplies {
     item_id: number // ticket
     item_num: number // tickets left
     wish: number // wish id, 0 for none
-    luck: number // gathered for the wish
+    luck?: number // gathered for the wish; without it each draw brings that nearer by one
   }
   SC_CLOTH_PICK_XYUAN: { state: Said<typeof wardrobe.clothes_wish>; id: number }
   SC_CLOTH_PICK_XYUAN_CUSTOM: { state: Said<typeof wardrobe.custom_clothes_wish>; id: number }

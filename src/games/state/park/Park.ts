@@ -102,7 +102,8 @@ export class Park {
       if (!reply.sd_num) return
       count_tickets(reply)
       played(reply.sd_num)
-      fronts.pop_view('SweetYJTZAlert', { ...reply, sd_num: Math.min(reply.sd_num, SWEEP) })
+      const score = reply.score ?? this.s_main_d?.max_score_his
+      fronts.pop_view('SweetYJTZAlert', { ...reply, score, sd_num: Math.min(reply.sd_num, SWEEP) })
     },
   })
 
