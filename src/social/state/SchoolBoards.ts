@@ -1,10 +1,11 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { WEB_NOTICE } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { BoardEntry } from '#core/names/messages/social'
 import { answer } from '#core/net/answer'
+import type { Asked } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
@@ -56,22 +57,26 @@ export class SchoolBoards {
     },
   })
 
-  baishishoutu_info({ state, data = [] }: Replies['SC_SHITU_BSSTINFO']): void {
-    if (state === school_board.apprentices) this.list4 = data
-    else if (state === school_board.masters) this.list3 = data
-    else return
+  /** Two states are a success: which board it is, her request tells. */
+  baishishoutu_info(
+    { state, data = [] }: Replies['SC_SHITU_BSSTINFO'],
+    { request }: Asked<Question<'SC_SHITU_BSSTINFO'>>,
+  ): void {
+    if (state !== school_board.apprentices && state !== school_board.masters) return
+    if (Number(request.type) === find_mode.apprentices) this.list4 = data
+    else this.list3 = data
     if (!is_open('ShiTuFindScreen')) fronts.scene_change('ShiTuFindScreen')
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({
-    [school_board.apprentices]: (reply) => this.#found(reply),
-    [school_board.masters]: (reply) => this.#found(reply),
+    [school_board.apprentices]: (reply, to) => this.#found(reply, to),
+    [school_board.masters]: (reply, to) => this.#found(reply, to),
     [school_board.nobody]: 'school_nobody',
   })
 
-  #found(reply: Replies['SC_SHITU_FIND']): void {
+  #found(reply: Replies['SC_SHITU_FIND'], to: Asked<Question<'SC_SHITU_FIND'>>): void {
     fronts.close_pop('FriendAddView')
-    this.baishishoutu_info(reply)
+    this.baishishoutu_info(reply, to)
   }
 
   baishishoutu_end = answer<'SC_SHITU_BSSTEND'>({

@@ -10,7 +10,7 @@ import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { friend_list } from './friends'
-import { school_role } from './schools'
+import { find_mode, school_role } from './schools'
 
 let page: Playing
 const popped = () => page.bodies('POP_VIEW').map(({ name }) => name)
@@ -171,6 +171,19 @@ test('a master whose last apprentice has left her has none', () => {
   page.server.by_hand({ CS_SHITU_DATA: { state: school_role.master } })
   ask({ t: OZ_NETS.CS_SHITU_DATA })
   expect([school.shitu_type, school.list1, school.remember]).toEqual([school_role.master, [], false])
+})
+
+test.each([0, 1])('each board shows whom she has asked for, also where %i is said with the masters', (state) => {
+  page.server.by_hand({
+    CS_SHITU_BSSTINFO: ({ type }) => ({
+      state: Number(type) === find_mode.masters ? state : 1 - state,
+      data: [{ user_id: Number(type), name: 'a' }],
+    }),
+  })
+  ask({ t: OZ_NETS.CS_SHITU_BSSTINFO, type: find_mode.masters })
+  ask({ t: OZ_NETS.CS_SHITU_BSSTINFO, type: find_mode.apprentices })
+  const { list3: masters, list4: apprentices } = retrv('ShiTuProxy')
+  expect([masters, apprentices]).toMatchObject([[{ user_id: find_mode.masters }], [{ user_id: find_mode.apprentices }]])
 })
 
 test('there is somebody to plunder, whose log can be read and who can be fought', () => {
