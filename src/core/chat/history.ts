@@ -81,7 +81,9 @@ export function set_history({ to_id, type, content }: History): void {
   const chat = retrv('ChatProxy')
   const lines = [...content]
   const key = to_id ? `SL${to_id}` : type
-  const heard = awaited.delete(key) ? (chat._msg_que[key] ?? []) : []
+  const since = awaited.get(key) ?? Infinity
+  const heard = (chat._msg_que[key] ?? []).filter(({ time }) => Number(time) >= since)
+  awaited.delete(key)
   const told: ChatMessage[] = []
   const tell = (line: ChatMessage): void => {
     const message = parseChat(line)

@@ -45,8 +45,16 @@ export function on_joined(type: string): void {
   if (joined.has(type)) joined.set(type, true)
 }
 
-/** Keys of the queues that wait for their first history. It may be late, or never come: what is said meanwhile is kept. */
-export const awaited = new Set<string>()
+/**
+ * Keys of the queues that wait for a history > since when it was asked for, 0 for the first one. It may be late, or never come:
+ * what is said meanwhile is kept.
+ */
+export const awaited = new Map<string, number>()
+
+function await_history(type: string): void {
+  const { _msg_que, s_time } = retrv('ChatProxy')
+  if (!awaited.has(type)) awaited.set(type, _msg_que[type] ? s_time : 0)
+}
 
 const is_talk = (key: string): boolean => key.startsWith('SL')
 
@@ -66,7 +74,7 @@ export function leave_channels(): void {
 
 /** After a login. A server that still knows the page is told only what it has not agreed to yet. */
 export function join_channels(known: boolean): void {
-  for (const key of awaited) if (is_talk(key)) ask_talk(key)
+  for (const key of awaited.keys()) if (is_talk(key)) ask_talk(key)
   for (const [type, agreed] of joined) {
     const closed = OF_ROOMS.includes(type) && !CHANNELS[type]?.()
     if (!closed && !(known && agreed)) senders.web_add(type)
@@ -78,7 +86,7 @@ export const senders = {
   /** Joins the channel of that kind, or joins it again; its history follows. From now on every login joins it too. */
   web_add(type: string, rejoin = false): void {
     joined.set(type, false)
-    if (!retrv('ChatProxy')._msg_que[type]) awaited.add(type)
+    await_history(type)
     if (chat_socket.state !== 'ready') return
     const { curr_kf_channel_id, key } = retrv('ChatProxy')
     chat_socket.write({
@@ -91,13 +99,19 @@ export const senders = {
     })
   },
 
-  /** Asks for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
+  /** To another room of the world. */
+  change_room(id: number): void {
+    await_history(MSG_TYPE.world)
+    senders.web_msg(id, OZ_WEB_CONST.OZ_WEB_CHANGEROOM)
+  },
+
+  /** Asks once for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
   web_history(key: string): void {
-    if (!is_talk(key)) senders.web_add(key)
-    else if (!awaited.has(key)) {
-      awaited.add(key)
+    if (awaited.has(key) && (is_talk(key) || joined.get(key))) return
+    if (is_talk(key)) {
+      awaited.set(key, 0)
       ask_talk(key)
-    }
+    } else senders.web_add(key)
   },
 
   /**

@@ -214,8 +214,7 @@ export class OwnGuild implements GuildNews {
     this.heard_guild = 0
     // Without a guild this leaves its channel.
     senders.web_add(MSG_TYPE.union)
-    delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]
-    retrv('ChatProxy').set_unread(MSG_TYPE.union, true)
+    retrv('ChatProxy').end_talk(MSG_TYPE.union)
     for (const team of GUILD_LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
     for (const key of retrv('DataProxy').tishi_data.keys()) if (key.startsWith('jiazu_')) light(key, false)
     for (const end of this.endings) end()

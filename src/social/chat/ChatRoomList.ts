@@ -1,6 +1,5 @@
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -24,7 +23,7 @@ export class ChatRoomList extends popup(skin) {
     if (!room || room.id === curr_kf_channel_id) Tools.float(Lang.rooms002)
     else if (room.online >= channel_max) Tools.float(Lang.rooms003)
     else {
-      WebTool.web_msg(room.id, OZ_WEB_CONST.OZ_WEB_CHANGEROOM)
+      WebTool.change_room(room.id)
       this.close_self()
     }
   }

@@ -27,6 +27,7 @@ let page: Playing
 let say: (fields: object) => void
 
 beforeEach(() => {
+  vi.restoreAllMocks()
   page = play()
   const other = page.chat.connect({ send() {}, close() {} })
   say = (fields) => {
@@ -140,25 +141,69 @@ test('a talk that has ended does not come back with a history that was still awa
   expect([chat._msg_que[partner], chat.pri_list.includes(String(OTHER))]).toEqual([undefined, false])
 })
 
-test('a late history of the world repeats no comment, and in another room nothing is left of the last one', () => {
-  const chat = retrv('ChatProxy')
-  const { world } = MSG_TYPE
-  const { OZ_WEB_CHANNEL, OZ_WEB_NYM_CB, OZ_WEB_HISTORY_CB, OZ_WEB_CHANGEROOMCB } = OZ_WEB_CONST
-  const history = (content: string): void =>
-    receive({ action: OZ_WEB_HISTORY_CB, type: world, content: [{ user_id: OTHER, time: 5, content }] })
-  const heard = () => chat._msg_que[world]?.map(({ content }) => content)
-  chat.common_info = [{ user_id: OTHER, user_name: 'Mei' }]
-  chat.get_msg_type(world)
-  receive({ action: OZ_WEB_NYM_CB, user_id: OTHER, content: { content: 'a blow' } })
-  history('earlier')
-  expect(heard()).toEqual(['earlier', 'a blow'])
+/** A history of that channel with one line. */
+const history = (type: string, content: string): void =>
+  receive({ action: OZ_WEB_CONST.OZ_WEB_HISTORY_CB, type, content: [{ user_id: OTHER, time: 5, content }] })
 
-  chat.nshow_msg2 = []
-  receive({ action: OZ_WEB_CHANGEROOMCB, channel_id: 2 })
-  receive({ action: OZ_WEB_CHANNEL, type: world, user_id: OTHER, time: chat.s_time, content: 'welcome' })
-  expect(heard()).toEqual(['welcome'])
-  history('in this room')
-  expect(heard()).toEqual(['in this room', 'welcome'])
+/** Somebody says something on that channel. */
+const hear = (type: string, content: string, user_id = OTHER): void =>
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type, user_id, time: retrv('ChatProxy').s_time, content })
+
+const heard = (type: string) => retrv('ChatProxy')._msg_que[type]?.map(({ content }) => content)
+
+test('a late history of the world repeats no comment', () => {
+  const chat = retrv('ChatProxy')
+  chat.common_info = [{ user_id: OTHER, user_name: 'Mei' }]
+  chat.get_msg_type(MSG_TYPE.world)
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NYM_CB, user_id: OTHER, content: { content: 'a blow' } })
+  history(MSG_TYPE.world, 'earlier')
+  expect(heard(MSG_TYPE.world)).toEqual(['earlier', 'a blow'])
+})
+
+test.each(['after', 'before'])(
+  'in another room of the world nothing is left of the last one, and its history may come %s the answer',
+  (place) => {
+    const chat = retrv('ChatProxy')
+    const { world } = MSG_TYPE
+    const unknown = 77_777
+    chat.common_info = [{ user_id: OTHER, user_name: 'Mei' }]
+    history(world, 'in the last room')
+    hear(world, 'by somebody who is still looked up', unknown)
+    clock.step(1000)
+    WebTool.change_room(2)
+    if (place === 'before') history(world, 'in this room')
+    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANGEROOMCB, channel_id: 2 })
+    hear(world, 'welcome')
+    chat.common_info = [{ user_id: unknown, user_name: 'Lan', user_ser: 1 }]
+    if (place === 'after') {
+      expect(heard(world)).toEqual(['welcome'])
+      history(world, 'in this room')
+    }
+    expect(heard(world)).toEqual(['in this room', 'welcome'])
+  },
+)
+
+test('what is said on a new line stays when the history comes late, and a channel without one is joined once', () => {
+  const { union } = MSG_TYPE
+  const written = vi.spyOn(chat_socket, 'write')
+  const joined = () => written.mock.calls.filter(([{ type }]) => type === union).length
+  retrv('ChatProxy').common_info = [{ user_id: OTHER, user_name: 'Mei' }]
+  hear(union, 'before')
+  vi.spyOn(chat_socket, 'receive').mockImplementation((frame) => {
+    if (frame.action !== OZ_WEB_CONST.OZ_WEB_HISTORY_CB) receive(frame)
+  })
+  page.chat.restart()
+  clock.step(5000)
+  hear(union, 'after')
+  history(union, 'before')
+  expect([heard(union), joined()]).toEqual([['before', 'after'], 1])
+
+  delete retrv('ChatProxy')._msg_que[union]
+  for (let drawn = 0; drawn < 5; drawn++) {
+    retrv('ChatProxy').get_web_type_msg(union)
+    clock.step(1000)
+  }
+  expect(joined()).toBe(2)
 })
 
 test('she hears at once whom the game server has not told of: by her own name and looks, until it does; nothing else counts', () => {

@@ -118,8 +118,8 @@ export class Lines {
     const queue = this._msg_que[key]
     let late = false
     read_kind(bare, said, (line) => {
-      // A history that has come meanwhile has the line already.
-      const stored = late && this._msg_que[key] !== queue && !awaited.has(key)
+      // A history that has come meanwhile has the line already, and in another room it is not heard.
+      const stored = late && this._msg_que[key] !== queue && (!!queue || !awaited.has(key))
       if (stored && line.hist) return
       if (!chat().announce(line, echo)) return
       this.saveMessage(line, stored)
@@ -206,7 +206,7 @@ export class Lines {
   onZhuanfu({ transfer_uid }: Frame): void {
     const moved = whole(transfer_uid)
     const ends = (partner: string): boolean => moved === Main.USER_ID || moved === Number(partner)
-    for (const key of [...Object.keys({ ...this._msg_que, ...chat().unread_num }), ...awaited])
+    for (const key of [...Object.keys({ ...this._msg_que, ...chat().unread_num }), ...awaited.keys()])
       if (key.startsWith('SL') && ends(key.slice(2))) this.end_talk(key)
     chat().pri_list = chat().pri_list.filter((partner) => !ends(partner))
     this.sendFreshMsg(MSG_TYPE.private)
