@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
+import { raid_end } from '#pvp/state/raid_rules'
 import { boss_ask, boss_fight, boss_sweep, QUESTIONS } from '#stage/state/bosses/boss_rules'
 import { give, owned, take } from '../give'
 import { profile } from '../profile'
@@ -18,7 +19,8 @@ function room() {
   const end = (stage: number, left = 0) => handlers.CS_WSF_BATTLE?.({ stage, left }, as(her)).state
   const fight = (stage: number, left?: number) => begin(stage) && end(stage, left)
   const sweep = (num: number, later = 0) => handlers.CS_WSF_YJSD?.({ stage: 1, num }, as(her, later)).state
-  return { her, as, end, fight, sweep }
+  const repeat = () => handlers.CS_WSF_BATTLE?.({ stage: 1, type: raid_end.swept }, as(her)).state
+  return { her, as, end, fight, sweep, repeat }
 }
 
 test('only a battle that has begun fells a boss, once; later ones take tickets, and the day has an end', () => {
@@ -35,10 +37,11 @@ test('only a battle that has begun fells a boss, once; later ones take tickets, 
 })
 
 test('a boss whose lives are gone rests, and then has all of them again', () => {
-  const { her, fight, sweep } = room()
+  const { her, fight, sweep, repeat } = room()
   profile(her).user_vip = 14
   const { done, resting } = boss_sweep
-  expect([fight(1), sweep(3), sweep(2), sweep(1)]).toEqual([boss_fight.done, resting, done, resting])
+  expect([repeat(), fight(1), sweep(3)]).toEqual([boss_fight.unfelled, boss_fight.done, resting])
+  expect([repeat(), sweep(1), sweep(1), repeat()]).toEqual([boss_fight.done, done, resting, boss_fight.resting])
   expect(sweep(1, 1801)).toBe(done)
 })
 

@@ -5,6 +5,7 @@ import { item } from '#core/growth/cost'
 import type { SentQuestion } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
+import { is_swept } from '#pvp/state/raid_rules'
 import { after_victories, fresh_raids, lives_at } from '#pvp/state/raids'
 import {
   BOSS_HERO,
@@ -138,12 +139,14 @@ export const handlers: Handlers = {
     return { ...bosses(visit), type: Number(type) }
   },
 
-  CS_WSF_BATTLE({ stage, left }, visit) {
+  CS_WSF_BATTLE({ stage, type, left }, visit) {
     const id = Number(stage)
-    const rest = Number(left)
+    const swept = is_swept({ type })
+    const rest = swept ? 0 : Number(left)
     const refusal = why_not(visit, id)
     if (refusal) return { state: boss_fight[refusal] }
-    if (!(rest >= 0 && rest <= 100) || !fights.settle(visit.player, id)) throw new Refusal(-1)
+    if (swept && !kept(visit.player).felled.includes(id)) return { state: boss_fight.unfelled }
+    if (!(rest >= 0 && rest <= 100) || !(swept || fights.settle(visit.player, id))) throw new Refusal(-1)
     const won = settle(visit, id, 100 - rest)
     if (!won) return { state: boss_fight.no_ticket }
     return { state: boss_fight.done, talentNum: won.talents, ...won.told }

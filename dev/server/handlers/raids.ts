@@ -12,6 +12,7 @@ import {
   count_key,
   GOD_RIVALS,
   god_duel,
+  is_swept,
   NEW_GODS,
   RAID_GIFTS,
   raid_ask,
@@ -219,7 +220,7 @@ export const handlers: Handlers = {
   },
 
   CS_KFJJC4_BATTLE({ stage, type, left }, visit) {
-    const swept = Number(type) === raid_end.swept
+    const swept = is_swept({ type })
     const run = swept ? held(visit) : fought_in(visit, held(visit))
     const id = Number(stage)
     const refusal = why_not(visit, run, id)

@@ -1,4 +1,5 @@
 /** The season of raids: rebels whose bosses everybody fells, and duels between the gods of players. For client and server alike. */
+import type { Num } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
@@ -29,6 +30,9 @@ export enum raid_end {
   fought = 0,
   swept = 1,
 }
+
+/** The boss was to fall again without a battle. */
+export const is_swept = ({ type }: { readonly type?: Num }): boolean => Number(type) === raid_end.swept
 
 /** What the server says to it. */
 export enum raid_fight {

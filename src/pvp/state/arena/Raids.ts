@@ -10,7 +10,6 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/net/answer'
-import type { Asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -26,7 +25,7 @@ import { leave_battle, refused, spent_today } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { god_row, RAID_HERO } from '../gods'
 import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '../outcomes'
-import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_task, raid_tasks } from '../raid_rules'
+import { GOD_RIVALS, god_duel, is_swept, raid_ask, raid_end, raid_fight, raid_task, raid_tasks } from '../raid_rules'
 import { lives_at, raid_row, seen } from '../raids'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
@@ -49,11 +48,6 @@ const ACT = arena_act.raids
 const { rebellious_raid, hsqx } = battle_mode
 
 const coins = (num?: number): Award[] => (num ? [{ type: itemtype.ITEM, id: OZ_ITEM.zuyub, shuliang: num }] : [])
-
-type Raided = Asked<Question<'SC_KFJJC4_BATTLE'>>
-
-/** The boss was to fall again without a battle. */
-const is_swept = ({ request }: Raided): boolean => Number(request.type) === raid_end.swept
 
 /** The season of raids. */
 export class Raids {
@@ -138,7 +132,7 @@ export class Raids {
   })
 
   kfjjc4_on_battle = answer<'SC_KFJJC4_BATTLE'>({
-    [raid_fight.done]: (reply, to) => this.#raided(reply, to),
+    [raid_fight.done]: (reply, { request }) => this.#raided(reply, request),
     [raid_fight.closed]: refused('kfjjc427'),
     [raid_fight.locked]: refused('kfjjc431'),
     [raid_fight.faulty]: refused('kfjjc432'),
@@ -151,23 +145,23 @@ export class Raids {
       },
     ],
     [raid_fight.resting]: refused('kfjjc434'),
-    [raid_fight.spent]: (_, to) => {
+    [raid_fight.spent]: (_, { request }) => {
       leave_battle()
-      fronts.float(is_swept(to) ? Lang.kfjjc435 : spent_today())
+      fronts.float(is_swept(request) ? Lang.kfjjc435 : spent_today())
     },
     [raid_fight.new_in_guild]: refused('uniontrail29'),
     [raid_fight.no_ticket]: refused('kfjjc436'),
   })
 
-  #raided(reply: Replies['SC_KFJJC4_BATTLE'], to: Raided): void {
-    const stage = Number(to.request.stage)
+  #raided(reply: Replies['SC_KFJJC4_BATTLE'], request: Question<'SC_KFJJC4_BATTLE'>): void {
+    const stage = Number(request.stage)
     const { is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
     if (reply.self_point === undefined) return
     this.#take(fought(this.kfjjc4, stage, reply, server_clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
     const name = raid_row(rebellious_raid, stage)?.name ?? ''
-    if (is_swept(to)) {
+    if (is_swept(request)) {
       const again = () => this.sweep_raid(stage)
       show_swept_raid({ name, num: 1, score, talents, awards, left: this.raids_left, again })
       this.ask_raid(raid_ask.refresh)

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { itemtype } from '#core/names/items'
-import type { Replies, Told } from '#core/names/messages'
+import type { Question, Replies, Told } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -20,9 +20,10 @@ import { players } from '#core/tools/players'
 import { server_clock } from '#core/tools/server_clock'
 import type { Awakenings } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
+import { is_swept, raid_end } from '#pvp/state/raid_rules'
 import { lives_at, raid_row, seen } from '#pvp/state/raids'
 import { season_result } from '#pvp/state/season_rules'
-import { show_swept_raid } from '#pvp/state/swept_raid'
+import { type SweptRaid, show_swept_raid } from '#pvp/state/swept_raid'
 import { own_face } from '#social/state/face'
 import { leave_battle, refused, refused_otherwise, spent_today } from '../settling'
 import { stage_label } from '../stage_lines'
@@ -156,7 +157,7 @@ export class Bosses {
   }
 
   readonly boss_fought = answer<'SC_WSF_BATTLE'>({
-    [boss_fight.done]: (reply, { request }) => this.#fought(reply, Number(request.stage)),
+    [boss_fight.done]: (reply, { request }) => this.#fought(reply, request),
     [boss_fight.locked]: refused('fb030'),
     [boss_fight.resting]: [
       'wsf15',
@@ -166,9 +167,9 @@ export class Bosses {
       },
     ],
     [boss_fight.unfelled]: refused('kfjjc419'),
-    [boss_fight.spent]: () => {
+    [boss_fight.spent]: (_, { request }) => {
       leave_battle()
-      fronts.float(spent_today())
+      fronts.float(is_swept(request) ? Lang.kfjjc435 : spent_today())
     },
     [boss_fight.moved]: refused('uniontrail29'),
     [boss_fight.no_ticket]: refused('wsf16'),
@@ -183,9 +184,15 @@ export class Bosses {
     this.#tell(stage, count, guild)
   }
 
-  #fought(reply: Replies['SC_WSF_BATTLE'], stage: number): void {
-    const { is_kill, talentNum = 0, item_num = 0, awards, gh_name } = reply
+  #fought(reply: Replies['SC_WSF_BATTLE'], request: Question<'SC_WSF_BATTLE'>): void {
+    const { is_kill, talentNum = 0, item_num = 0, gh_name } = reply
+    const stage = Number(request.stage)
+    const awards = won_things(reply.awards, item_num)
     this.#settle(stage, 1, !!is_kill, talentNum, gh_name)
+    if (is_swept(request)) {
+      this.#show_sweep(stage, { num: 1, talents: talentNum, awards })
+      return
+    }
     const points = talentNum ? [[Lang.boss_talents, talentNum] as const] : []
     fronts.pop_view('FightResult2View', {
       ...season_result({
@@ -193,7 +200,7 @@ export class Bosses {
         won: !!is_kill,
         title: Lang.kfjjc044,
         points,
-        awards: won_things(awards, item_num),
+        awards,
       }),
       need_arr: [fight_result_type.jiesuan],
       name: raid_row(MODE, stage)?.name,
@@ -210,7 +217,18 @@ export class Bosses {
   sweep_boss(stage: number, num: number): void {
     const refusal = this.sweep_refusal(stage, num)
     if (refusal) fronts.float(refusal)
+    else if (num === 1) fronts.cs_data({ t: OZ_NETS.CS_WSF_BATTLE, stage, type: raid_end.swept })
     else fronts.cs_data({ t: OZ_NETS.CS_WSF_YJSD, stage, num })
+  }
+
+  #show_sweep(stage: number, won: Pick<SweptRaid, 'num' | 'talents' | 'awards'>): void {
+    show_swept_raid({
+      ...won,
+      name: raid_row(MODE, stage)?.name ?? '',
+      left: this.fights_left,
+      again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
+    })
+    this.refresh_bosses()
   }
 
   readonly bosses_swept = answer<'SC_WSF_YJSD'>({
@@ -220,15 +238,7 @@ export class Bosses {
       const stage = Number(request.stage)
       const num = Math.min(battle_num, Number(request.num))
       this.#settle(stage, num, !!is_kill, talents, gh_name)
-      show_swept_raid({
-        name: raid_row(MODE, stage)?.name ?? '',
-        num,
-        talents,
-        awards: won_things(awards, item_num * num),
-        left: this.fights_left,
-        again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
-      })
-      this.refresh_bosses()
+      this.#show_sweep(stage, { num, talents, awards: won_things(awards, item_num * num) })
     },
     [boss_sweep.faulty]: 'err01',
     [boss_sweep.locked]: 'fb030',

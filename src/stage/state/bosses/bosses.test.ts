@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { season_tabs } from '#pvp/common/season_tabs'
 import { BOSS_SUPPORT, boss_ask, boss_sweep } from './boss_rules'
 import { BOSS_CONTEST } from './contest_rules'
@@ -75,4 +76,23 @@ test('bosses that she has felled count for her fund, also when she enters again 
   const enter = { t: OZ_NETS.CS_WSF_MAIN } as const
   ask(enter, { t: OZ_NETS.CS_WSF_YJSD, stage: 1, num: 2 }, enter)
   expect(retrv('WSFProxy').get_boss_num()).toBe(2)
+})
+
+test('a boss that falls once more without a battle is settled by the request that settles battles, too', () => {
+  const room = { stage: 1, data: [{ stage: 1, res_num: 5, cold_time: 0 }], has_pass: { stage: 1 } }
+  const page = play('old1', undefined, {
+    CS_WSF_MAIN: { ...room, today_num: 0, week_num: 0 },
+    CS_WSF_FRESH: { ...room, type: boss_ask.refresh },
+    CS_WSF_BATTLE: ({ type }) => (Number(type) === 1 ? { state: 9, is_kill: 1, item_num: 13 } : { state: 2 }),
+  })
+  ask({ t: OZ_NETS.CS_WSF_MAIN })
+  const bosses = retrv('WSFProxy')
+  bosses.sweep_boss(1, 1)
+  clock.step(1000)
+  expect([bosses.get_boss_num(), bosses.lives_of(1)]).toEqual([1, 5])
+  expect(page.bodies('POP_VIEW')).toMatchObject([{ name: 'JJCKuaFu4KSRESAlert', param: { num: 1 } }])
+  page.server.by_hand({ CS_WSF_BATTLE: { state: 6 } })
+  bosses.sweep_boss(1, 1)
+  clock.step(1000)
+  expect(page.floats()).toEqual([Lang.kfjjc435])
 })
