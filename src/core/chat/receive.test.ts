@@ -67,6 +67,20 @@ test.each([
   expect(announced.map(({ content }) => (content as { type: number }).type)).toEqual(kinds)
 })
 
+test('what she says to the world is said in her room', () => {
+  const said = () => {
+    WebTool.web_msg('hi', MSG_TYPE.world)
+    clock.step(1000)
+    return sent.findLast(({ action }) => action === OZ_WEB_CONST.OZ_WEB_CHANNEL)?.channel_id
+  }
+  WebTool.login()
+  clock.step(1000)
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD_CB, type: MSG_TYPE.world, channel_id: '1001' })
+  const first = said()
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANGEROOMCB, channel_id: 1003 })
+  expect([first, said()]).toEqual([1001, 1003])
+})
+
 test('an id that another player has written as a text is heard as a number', () => {
   const { open } = sockets
   let say = (_: string): void => {}

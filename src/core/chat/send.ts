@@ -23,6 +23,10 @@ const CHANNELS: Record<string, () => unknown> = {
   [MSG_TYPE.xteam]: () => find_proxy('ActyTeamProxy')?.cur_room_id,
 }
 
+/** Where it is said: in the world, in the room where she is. */
+const place_of = (kind: string): unknown =>
+  (kind === MSG_TYPE.world && retrv('ChatProxy').curr_kf_channel_id) || CHANNELS[kind]?.()
+
 /** The game server as the rooms of several servers know it: without the protocol. */
 const server_name = (): string => AppConfig.SERVER_ADD('').replace(/^.*\/\//, '')
 
@@ -126,7 +130,7 @@ export const senders = {
     const to_id = (other as Fields | undefined)?.to_id
     const line = { type: kind, user_id: Main.USER_ID, content, other, info: self_info(), ...(sticker && { sticker }) }
     if (kind === MSG_TYPE.private) chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_PRI, to_id, ...line })
-    else chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, channel_id: CHANNELS[kind]?.(), ...line })
+    else chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, channel_id: place_of(kind), ...line })
   },
 
   /** A notice, of a WEB_NOTICE kind, to the player `to_id`. */
