@@ -92,6 +92,7 @@ function take_app_info(text: string): void {
   }
   const given = record_of(text)
   Object.assign(info, given)
+  for (const name of ['startWay', 'app_yhxy']) if (given?.[name] !== undefined) info[name] = Number(given[name])
   if (given?.SMWay !== undefined) PlayerData.SMWay = Number(given.SMWay)
 }
 

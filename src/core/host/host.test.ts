@@ -13,6 +13,7 @@ import { view_queue } from '#core/views/view_queue'
 import { clock } from '#engine/clock'
 import { addPhoneListener } from './AppNativeTool'
 import { entries } from './entries'
+import { LoginTool } from './LoginTool'
 import { LoginCommand } from './login'
 
 const page = globalThis as unknown as Record<string, unknown>
@@ -116,6 +117,16 @@ test.each([
   shell('ts_initgame', text)
   expect([Main.MEMBER_ID, Main.MEMBEK_ID]).toEqual(['a', 'k'])
   expect([Main.TEMP_SERVER_ADDRESS, Main.YY_CHANNEL_TAG]).toEqual([address, sub_channel])
+})
+
+test('a shell may write its numbers as texts', () => {
+  AppConfig.GamePlatform = 'phone'
+  AppConfig.OZTag = OZ_TAG.TAP_WD
+  addPhoneListener()
+  shell('setAppInfo', '{"startWay":"2","app_yhxy":"1"}')
+  shell('loginTypeCallBack', '102|13800006699|7')
+  expect(LoginTool.apptype).toBe(7)
+  expect(Main.APP_NOTICE_INFO.app_yhxy).toBe(1)
 })
 
 test('what the shell says of the device reaches the server once somebody is logged in', () => {

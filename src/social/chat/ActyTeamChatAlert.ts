@@ -1,3 +1,5 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { callNative } from '#core/host/external'
 import { MSG_TYPE } from '#core/names/chat'
 import { Lang } from '#core/tables/Lang'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
@@ -16,6 +18,7 @@ export class ActyTeamChatAlert extends popup(skin) {
       list_ui.to_end()
     }
     this.oz_mediator(new OZSimpleMediator(this))
+    this.oz_evter(input_ui.input_et, 'focusOut', () => AppConfig.IsIOS || callNative('hideVirtualKeyboard'))
     this.oz_evter(this.title_ui, 'touchTap', () => this.close_self())
     this.oz_evter(list_ui, 'touchTap', () => input_ui.show_panel(false))
     list_ui.open(MSG_TYPE.xteam, ChatTextRender, Lang.zdtz37)

@@ -325,3 +325,13 @@ test.each([
   await game.tap('back_b')
   expect(game.shown).toEqual(['FriendScreen'])
 })
+
+test('a phone puts its keyboard away when she has written to her room', async () => {
+  const asked: string[] = []
+  vi.stubGlobal('oz_shell', { call: (name: string) => asked.push(name) })
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const game = await enter()
+  await game.open('ActyTeamChatAlert')
+  game.part('ActyTeamChatAlert.input_et').emit('focusOut')
+  expect(asked).toContain('hideVirtualKeyboard')
+})
