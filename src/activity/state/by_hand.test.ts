@@ -172,12 +172,15 @@ test('cards in rounds: the next one begins although the server still tells of th
   expect(retrv('Acty146Proxy').event_tasks[9500]?.task_info[4]).toBe(20)
 })
 
-test('the ranking of a wish pool opens, although its answer has only the ranking', () => {
+test('the ranking of a wish pool opens, although its answer has only the ranking, and not when it is refused', () => {
   const own = { rank: 1, point: 30 }
   page.server.by_hand({ CS_ACTY222_RANK: { self: own, rankList: [own] } })
   ask({ t: OZ_NETS.CS_ACTY222_RANK, act_id: 22_200 })
   const opened = { name: 'Acty222RankAlert', param: { self: own, rankList: [own] } }
   expect(page.bodies(OZ_NOTICE.POP_VIEW)).toMatchObject([opened])
+  page.server.by_hand({ CS_ACTY222_RANK: { state: 2 } })
+  ask({ t: OZ_NETS.CS_ACTY222_RANK, act_id: 22_200 })
+  expect([page.bodies(OZ_NOTICE.POP_VIEW).length, page.floats()]).toEqual([1, [Lang.err01]])
 })
 
 test('a battle with the boss of an event ends with a result, also when its awards come as a map or not at all', () => {

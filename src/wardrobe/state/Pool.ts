@@ -51,17 +51,18 @@ export class Pool {
     this.change_wish(wish)
   }
 
-  change_wish({ wish: id = 0, luck = 0 }: Sent): void {
+  /** Where her luck is not told, each of her `draws` has brought the wish that she has already nearer by one. */
+  change_wish({ wish: id = 0, luck }: Sent, draws = 0): void {
+    const known = this.lucky_data
     const cloth_id = this.wishes.find((wish) => wish.id === id)?.cloth_id ?? 0
-    this.lucky_data = { id, cloth_id, num: draws_for_wish(this.kind, this.pool_id, luck) }
+    const goes_on = luck === undefined && id > 0 && id === known.id
+    const num = goes_on ? Math.max(0, known.num - draws) : draws_for_wish(this.kind, this.pool_id, luck)
+    this.lucky_data = { id, cloth_id, num }
   }
 
-  /** Where her luck is not told, each draw has brought her wish nearer by one. */
   drawn(draws: number, told: Sent): void {
-    const { id, num } = this.lucky_data
     this.today_pick_num += draws
-    this.change_wish(told)
-    if (id && id === told.wish && told.luck === undefined) this.lucky_data.num = Math.max(0, num - draws)
+    this.change_wish(told, draws)
   }
 
   /** Is there something left to wish for? */

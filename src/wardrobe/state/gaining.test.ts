@@ -60,8 +60,11 @@ test('each draw brings her wish nearer, also where the answer does not say how n
   const wish = pool.wishes.find(({ cloth_id }) => !clothes.get_cloth_detail(cloth_id))?.id ?? 0
   ask({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish })
   const drawn = { state: 2, type: 1, frequencies: 10, item_id: OZ_ITEM.pick_cloth, item_num: 80 }
-  page.server.by_hand({ CS_CLOTH_PICK_BUY: { ...drawn, wish } })
-  ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 })
+  page.server.by_hand({
+    CS_CLOTH_PICK_BUY: { ...drawn, wish },
+    CS_PICK_MAIN: { state: 1, pool: pool.pool_id, wish, today_pick_num: 10 },
+  })
+  ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 }, { t: OZ_NETS.CS_PICK_MAIN })
   expect(pool.lucky_data).toMatchObject({ id: wish, num: 50 })
   page.server.by_hand({ CS_CLOTH_PICK_BUY: { ...drawn, wish: 0 } })
   ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 })

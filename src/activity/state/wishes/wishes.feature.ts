@@ -77,8 +77,9 @@ export const feature: Feature = {
       [wish_task_claim.done]: (reply, { request }) => wishes().onTask(reply, request),
     }),
     [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({
-      [plain_outcome.refused]: 'err01',
-      other: (reply) => wishes().onacty222rank(reply), // a server may send the ranking alone
+      [plain_outcome.done]: (reply) => wishes().onacty222rank(reply),
+      // A server may send the ranking alone.
+      other: (reply) => (reply.rankList ? wishes().onacty222rank(reply) : fronts.float(Lang.err01)),
     }),
     [OZ_NETS.SC_NEWYEAR_PICK]: answer<'SC_NEWYEAR_PICK'>({
       [wish_wheel_turn.bad]: 'err01',

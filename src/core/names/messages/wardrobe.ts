@@ -460,7 +460,7 @@ export interface WardrobeReplies {
     state: Said<typeof plain_outcome>
     pool: number
     wish: number // wish id, 0 for none
-    luck: number // gathered for the wish
+    luck?: number // gathered for the wish; without it what she knows of it holds
     today_pick_num: number
   }
   SC_PICK_MAIN_CUSTOM: {
@@ -469,7 +469,7 @@ export interface WardrobeReplies {
     allCustomSuit: SentSuit[]
     pool: number
     wish: number // wish id, 0 for none
-    luck: number // gathered for the wish
+    luck?: number // gathered for the wish; without it what she knows of it holds
     today_pick_num: number
   }
   SC_SELECT_MASK: { state: Said<typeof plain_outcome> }
