@@ -47,12 +47,10 @@ const written = (visit: Visit): number => deeds(visit.player, 'invitation', day_
 export function invitations(visit: Visit) {
   const run = invitations_run(visit)
   if (!run) return {}
-  const owned = rows('THSHOP').filter(({ type, item_id }) => type === itemtype.CLOTH && cloth_of(visit.player, item_id))
   return {
     ...invited(visit, run),
     lq: kept(run).claimed.join(','),
     jinlan_num: purse(visit.player).points,
-    cloth: owned.map(({ item_id }) => `,${item_id}`).join(''),
   }
 }
 

@@ -11,11 +11,13 @@ export class YQTHDHRender extends WareRender<Row<'THSHOP'>> {
   static override readonly S_NAME = 'YQTHDHRender'
 
   override look({ id, type, item_id, num, price }: Row<'THSHOP'>): Ware {
-    const owned = retrv('Acty2Proxy').tuhao_cloth.split(',').includes(String(item_id))
     return {
       award: [{ type, id: item_id, num: num ?? 1 }],
       cost: price === undefined ? [UNTOLD] : [{ type: itemtype.JINLAN, id: 0, num: price }],
-      ...(type === itemtype.CLOTH && { limit: 1, bought: Number(owned) }),
+      ...(type === itemtype.CLOTH && {
+        limit: 1,
+        bought: Number(!!retrv('ClothesProxy').get_cloth_detail(item_id)),
+      }),
       judge: 'server',
       ask: { t: OZ_NETS.CS_YQTH_DH, id },
     }

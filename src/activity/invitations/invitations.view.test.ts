@@ -25,15 +25,17 @@ test('whoever follows her word brings points, which buy a garment once', async (
   expect(points()).toBe(525 + 10)
   await game.tap('雀金裘 > 480', 'BuyAlertView.ok_b')
   while (game.shown.at(-1) !== 'YQTHDHAlert') await game.tap(`${game.shown.at(-1)}.ok_b`)
-  const bought = () => [points(), activities().tuhao_cloth, activities().ybnlyqjl_info.map(({ lq }) => lq)]
-  expect([bought(), game.text()]).toEqual([[55, ',4010', [2]], expect.stringContaining('售罄')])
+  const bought = () => [points(), activities().ybnlyqjl_info.map(({ lq }) => lq)]
+  expect([bought(), game.text()]).toEqual([[55, [2]], expect.stringContaining('售罄')])
   await game.tap('翠翎冠 > 240', 'AlertView.ok_b')
   expect(game.page.floats().at(-1)).toBe('金兰值不足')
   // No window of ways: none has any to such points.
   await game.tap('YQTHDHAlert.token1')
   expect(game.shown).not.toContain('GetWayView')
   await game.reload()
-  expect([bought(), activities().invite_steps[0]?.id]).toEqual([[55, ',4010', [2]], 102])
+  expect([bought(), activities().invite_steps[0]?.id]).toEqual([[55, [2]], 102])
+  await game.open('YQTHDHAlert')
+  expect(game.text()).toContain('售罄')
 })
 
 test('once the run has ended nothing can be had, but the points are still good', async () => {

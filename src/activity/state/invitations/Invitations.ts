@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import type { PlayerCard } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
@@ -37,8 +36,6 @@ export class InvitationMarks {
 export class Invitations {
   yqth_info: Progress | undefined = undefined
   jinlan_num = 0
-  /** The clothes of the shop that she has, each behind a comma. */
-  tuhao_cloth = ''
   ybnlyqjl_info: Guest[] = []
 
   #call_off = () => {}
@@ -52,7 +49,6 @@ export class Invitations {
     const counts = COUNTED.map((name, place) => [place + 1, reply[name] ?? 0])
     this.yqth_info = { ...Object.fromEntries(counts), lq: had.map(({ id }) => id).join(',') }
     this.jinlan_num = reply.jinlan_num ?? 0
-    this.tuhao_cloth = reply.cloth ?? ''
     this.#changed()
   }
 
@@ -72,11 +68,9 @@ export class Invitations {
     [invitation_exchange.bad]: 'err01',
     [invitation_exchange.short]: 'tuhao006',
     [invitation_exchange.sold_out]: 'dbxys01',
-    [invitation_exchange.done]: ({ id, jinlan_num }) => {
-      if (!id || jinlan_num === undefined) return
-      const ware = ApiTool.getAPINode('THSHOP', { id })
+    [invitation_exchange.done]: ({ jinlan_num }) => {
+      if (jinlan_num === undefined) return
       this.jinlan_num = jinlan_num
-      if (ware?.type === itemtype.CLOTH) this.tuhao_cloth += `,${ware.item_id}`
       this.#changed()
     },
   })

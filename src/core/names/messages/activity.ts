@@ -495,7 +495,6 @@ export interface ActivityReplies {
   SC_YQTH_MAIN: { [counter in (typeof COUNTED)[number]]: number } & {
     lq?: string // claimed ids joined by ","
     jinlan_num: number
-    cloth?: string // clothes of the shop that she has, each behind a comma
   }
   SC_ZHUANPAN_CHOU: { state: Said<typeof activity.wheel_turn>; id: number; score_total: number }
   SC_ZHUANPAN_DH: { state: Said<typeof activity.wheel_exchange>; score_total: number; exchange_num: number }
