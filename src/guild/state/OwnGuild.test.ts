@@ -6,6 +6,7 @@ import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
 import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import { dismiss, guild_of } from '#dev/server/guilds'
@@ -117,6 +118,18 @@ test('who says that she has been removed proves nothing: only the server ends he
   expect(hear()).toBe(guild.id)
   dismiss(guild, player, server_clock.s_time)
   expect(hear()).toBe(0)
+})
+
+test('an answer that was on its way when she left does not bring her back, nor is she told of a removal', () => {
+  const { server, floats, hush } = play('m1')
+  server.faults.add(OZ_NETS.CS_UNION_MAIN, 'silent')
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_MAIN })
+  ask({ t: OZ_NETS.CS_UNION_QUIT })
+  hush()
+  time.step(60_000)
+  expect(retrv('UnionProxy').union_id).toBe(0)
+  ask({ t: OZ_NETS.CS_UNION_MLIST })
+  expect(floats()).toEqual([])
 })
 
 test('a boss of the realm has escaped when the game server says so, and not because a member does', () => {

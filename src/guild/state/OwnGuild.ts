@@ -6,7 +6,8 @@ import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
-import { always, is_for_her } from '#core/net/dispatch'
+import { always, answered, is_for_her } from '#core/net/dispatch'
+import { next_turn } from '#core/net/doubts'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -78,6 +79,8 @@ export class OwnGuild implements GuildNews {
 
   /** The guild whose channel of the chat she has joined. The login tells only which guild is hers. */
   private heard_guild = 0
+  /** The turn in which her last membership has ended. */
+  private left_turn = 0
 
   /** What else ends with her membership: topics add theirs. */
   readonly endings: (() => void)[] = []
@@ -100,7 +103,8 @@ export class OwnGuild implements GuildNews {
       fronts.float(Lang.jz019)
       return
     }
-    if (!reply.gh_info) return
+    // What was asked before she left may tell the guild that she has left.
+    if (!reply.gh_info || Number(answered().asked_turn) < this.left_turn) return
     this.#read(reply)
     if (is_for_her()) open_place()
   }
@@ -207,6 +211,7 @@ export class OwnGuild implements GuildNews {
   /** Her membership has ended, whoever ended it: whatever hangs on it ends too, once. */
   leave_guild(): void {
     if (!retrv('UnionProxy').union_id) return
+    this.left_turn = next_turn()
     retrv('UnionProxy').union_id = 0
     retrv('UnionProxy').union_name = ''
     this.my_zhiwu = MEMBER
