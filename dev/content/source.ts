@@ -99,7 +99,7 @@ let promised: Record<string, string> | undefined
 /** Each cell as its column's type wants it, for the local server as well as for the page. */
 function formed({ name, data: [header, ...rows] }: Table, file: string): Table {
   promised ??= packed_columns()
-  const columns = columns_of(basename(file, '.json'), header, promised).filter(({ place }) => place >= 0)
+  const columns = columns_of(basename(file, '.json'), header, promised).filter((column) => header.includes(column.name))
   const lines = rows.map((cells) => columns.map(({ place, read }) => read(cells[place]) as string | number))
   return { name, data: [header, ...lines] }
 }

@@ -49,6 +49,14 @@ test('of two columns that tell the same a row may fill either', () => {
   expect(ApiTool.getAPINode('SYSFZINFO', { id: 201 })?.hero_name).toBe('苏折柳')
 })
 
+test('a stepped table may call the level at which a row begins by either name', () => {
+  expect_columns({ GEMCSRF: 'quality level exp', GUARDCLOTHLV: 'quality lv exp' })
+  ApiTool.add_json(file(['quality', 'lv', 'exp'], ['6', '240', '190']), 'GEMCSRF')
+  ApiTool.add_json(file(['quality', 'level', 'exp'], ['3', '10', '50']), 'GUARDCLOTHLV')
+  expect(ApiTool.getAPINode('GEMCSRF', { level: 240 })?.exp).toBe(190)
+  expect(ApiTool.getAPINode('GUARDCLOTHLV', { quality: 3 })?.lv).toBe(10)
+})
+
 test('a bundle stores its tables in the order of the version file, and only whole', () => {
   ApiTool.add_json(
     file(['name', 'ver', 'bundle'], ['ELF', 2, 'x_cig'], ['HERO', 1, 'x_cig'], ['x_cig', 3, '']),

@@ -28,6 +28,15 @@ const TWINS: Readonly<Record<string, readonly (readonly [string, string])[]>> = 
 
 export const twins_of = (table: string) => TWINS[table] ?? []
 
+/** Where a row of a stepped table begins: an export may call that either way. */
+const FIRST_LEVEL = ['level', 'lv']
+
+/** A column's place in a line; -1 where the table lacks it. */
+function place_of(name: string, header: readonly string[]): number {
+  const names = header.includes(name) || !FIRST_LEVEL.includes(name) ? [name] : FIRST_LEVEL
+  return header.findIndex((column) => names.includes(column))
+}
+
 type Read = (cell: unknown) => unknown
 
 /** Where all cells are texts, so is the 0 that stands for nothing. */
@@ -64,13 +73,13 @@ export function columns_of(table: string, header: readonly string[], all = promi
   ])
   const forms = new Map(columns.map(({ name, read }) => [name, read]))
   const other = forms.get('') ?? as_it_is
-  return [...names].map((name) => ({ name, place: header.indexOf(name), read: forms.get(name) ?? other }))
+  return [...names].map((name) => ({ name, place: place_of(name, header), read: forms.get(name) ?? other }))
 }
 
 /** What the game reads and the table has not, nor its twin. */
 export function missing_columns(table: string, header: readonly string[], all = promised): string[] {
   const is_there = (name: string): boolean =>
-    (twins_of(table).find((pair) => pair.includes(name)) ?? [name]).some((twin) => header.includes(twin))
+    (twins_of(table).find((pair) => pair.includes(name)) ?? [name]).some((twin) => place_of(twin, header) >= 0)
   return promised_in(table, all).flatMap(({ name, optional }) => (!name || optional || is_there(name) ? [] : name))
 }
 
