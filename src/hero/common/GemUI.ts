@@ -7,7 +7,9 @@ import type { Stage } from '#ui/growth/StagesUI'
 
 /** The effects of a kind of the top qualities; `limit` is the star from which each counts. */
 const get_cs_gem_effect = (equip_gem_id: number): { limit: number; text: string }[] =>
-  (ApiTool.getAPINodes('GEMCSSKILL', { equip_gem_id }) ?? []).map(({ star, text }) => ({ limit: star, text }))
+  (ApiTool.getAPINodes('GEMCSSKILL', { equip_gem_id }) ?? []).flatMap(({ star, text }) =>
+    text ? { limit: star, text } : [],
+  )
 
 const get_special_zb_desc = (id: number): string => ApiTool.getAPINode('EQUIPINLAY', { id })?.desc ?? ''
 

@@ -32,7 +32,8 @@ export class LYaoSkillRender extends row(skin)<SkillCell> {
     if (!id) return
     const row = passive(id)
     const told = row && get_passive_desc(row)
-    if (told) Tools.show_tip(this, { type: 'text', text: `${told.name}\n${told.desc}`, limit: TIP })
+    if (told)
+      Tools.show_tip(this, { type: 'text', text: [told.name, told.desc].filter(Boolean).join('\n'), limit: TIP })
     else Tools.show_tip(this, { type: 'skill', args: { skill_id: id, level } })
   }
 }

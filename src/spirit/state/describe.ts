@@ -46,9 +46,10 @@ export function effect_text(id: number): string {
 }
 
 export function get_passive_desc(row: Row<'ELFPASSIVE'>): { name: string; desc: string } {
-  const each = attr_gains(getsx(row.effect_textjoin))
-  const lines = [`${row.text}：${each.join(',')}`, effect_text(row.id)]
-  return { name: row.name, desc: lines.filter(Boolean).join('\n') }
+  const { name = '', text } = row
+  const gains = attr_gains(getsx(row.effect_textjoin)).join(',')
+  const lines = [text ? `${text}：${gains}` : gains, effect_text(row.id)]
+  return { name, desc: lines.filter(Boolean).join('\n') }
 }
 
 const BY_SKILLS = 0

@@ -8,6 +8,7 @@ import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { monitors } from '#core/system/monitors'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
 import { get_item_num } from '#core/tools/owned'
@@ -21,6 +22,7 @@ import { ask, play } from '#dev/server/playing'
 import { profile } from '#dev/server/profile'
 import { menagerie } from '#dev/server/spirits'
 import { OWNED } from '#palace/state/hall/codex'
+import { get_passive_desc } from './describe'
 import { Draft, half } from './draft'
 import { lineup_kind, opposed } from './lineup_kinds'
 import { get_elf_by_type, get_lianhua_elf } from './lists'
@@ -202,6 +204,13 @@ test('a skill that a spirit knows is not learnt again, and its book stays', () =
   bag(player)[42_112] = 1
   ask({ t: OZ_NETS.CS_LINGYAO_XIUXI, id: 1, book_id: 42_112, lock: '' })
   expect([spirit?.passive_skill, bag(player)[42_112]]).toEqual(['3212002', 1])
+})
+
+test('a passive skill is told by its gains alone where no table has words for it', () => {
+  owning([])
+  const [skill] = ApiTool.getAPI('ELFPASSIVE')
+  const { name, desc } = get_passive_desc({ ...(skill as Row<'ELFPASSIVE'>), name: undefined, text: undefined })
+  expect([name, desc.split('\n')[0]]).toEqual(['', expect.stringMatching(/^[^：]+\+\d/)])
 })
 
 test('a rebirth is paid, resets the parts that it names, and returns their experience once', () => {

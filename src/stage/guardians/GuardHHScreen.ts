@@ -77,7 +77,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
     this.fresh_lists()
     const { form, own, companion } = this
     if (!form) return
-    const { id: huanhua_id, name, talent } = form
+    const { id: huanhua_id, name = '', talent } = form
     const shows_looks = companion.tab === tab.looks && !!form.yihua_id
     const used = !!own?.is_assist
     const look = shows_looks ? this.look : own?.use_yihua

@@ -253,7 +253,7 @@ export interface ArenaRows {
     horse_race_buy: number
   }
   /** Quiz bonuses of the boss-stage challenge. */
-  WENSHUBUFF: { id: number; describe: string; buff: Attributes }
+  WENSHUBUFF: { id: number; describe: string; buff: Ours<Attributes> }
   /** Talents of the boss-stage damage contest. */
   WENSHUQSBUFF: { type: number; level: number; name: string; text: string; skill_icon: string; buff: Ours<Attributes> }
   /** Damage tiers of the boss-stage damage contest. */

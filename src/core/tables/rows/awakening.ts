@@ -296,7 +296,7 @@ export interface AwakeningRows {
     name: string
     PVP_PCT_att: string // attribute index|base|per level, 0 for none
     layout_eye_level: number
-    text: string
+    text?: Ours<string>
   }
   /** Formation master levels. */
   WAR_LAYOUT_ACHIEVEMENT: {

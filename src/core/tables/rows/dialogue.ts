@@ -143,7 +143,7 @@ export interface DialogueRows {
   /** Story chapters. */
   JUQING_CHAPTER: { chapter: number; unlock_level: number; title: string; place: Ours<string> }
   /** Story sections. */
-  JUQING_DETAILS: { avg_type: number; chapter: number; unlock_level: number; title: string; award: string }
+  JUQING_DETAILS: { avg_type: number; chapter: number; unlock_level: number; title: string; award: Ours<string> }
   /** Dialogue lines of special states of consorts and children. */
   SBAVG: { id: number; content: string; command: string; yuyin: string }
   /** Dialogue lines of the side stories. */

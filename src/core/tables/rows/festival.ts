@@ -223,8 +223,8 @@ export interface FestivalRows {
   POLICYEXCHANGE: {
     id: number
     exchange: string // award entry, the price
-    award: Awards
-    num: number // how often
+    award: Ours<Awards>
+    num: Ours<number> // how often
   }
   /** Weekly experience caps of the clothes battle pass, id = week. */
   POLICYEXP: { id: number; exp: number }

@@ -13,7 +13,7 @@ export interface GamesRows {
   /** Damage tiers of the team feast's boss. */
   ACTPEACHSTAGEAWARD: { act_id: number; dps_max: number; award: Awards }
   /** Point tiers of the team feast. */
-  ACTPEACHSTAGETASK: { id: number; integral: number; award: string }
+  ACTPEACHSTAGETASK: { id: number; integral: number; award: Ours<string> }
   /** Villa log templates. */
   BY_RIZHI: {
     id: number

@@ -12,12 +12,12 @@ export interface GearRows {
     refining_exp: number
     skill: Effects
     skill_trigger: string // trigger text
-    desc: string // of its skill
+    desc: Ours<string> // of its skill
     shenwei: number // divine-might bonus outside PVP
     HP: string
     AD: string
     AD_Armor: string
-    [more: string]: Cell
+    [more: string]: Ours<Cell>
   }
   /** Fruits. */
   FRUIT: {

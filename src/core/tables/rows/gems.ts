@@ -46,7 +46,7 @@ export interface GemRows {
   }
   /** Stamps of gems. */
   EQUIPGEMSTAMP: {
-    type_place: number
+    type_place: Ours<number>
     effect_text: string // "#" list of effect texts
     level: Cell // "#" list of levels, one per text
     effect: string // "@" list of effect strings, one per level
@@ -97,7 +97,7 @@ export interface GemRows {
     equip_gem_id: number
     star: number
     skill: string // entries joined by ";", each an effect string, "," and an action key
-    text: string
+    text: Ours<string>
   }
   /** Stars of the top gems (quality 6 and above). */
   GEMCSSTAR: { star: number; effect_type: number; quality: number; ad_add: number; add: number; level: number }

@@ -188,7 +188,7 @@ export interface GuildRows {
     trial_name: string
     difficulty: number
     trial: number // fights that she needs for the award
-    award: Awards // once it has fallen
+    award: Ours<Awards> // once it has fallen
     blow_award: Ours<Awards> // for having struck it
   }
   /** Sugar items of the guild trial. */
@@ -302,7 +302,7 @@ export interface GuildRows {
   HYSZCONFIG: {
     id: number
     var: number // value of the setting
-    name: string
+    name?: Ours<string>
   }
   /** Beast levels of the guild battle of act 206 (segmented level table). */
   HYSZGUAIDIAN: {

@@ -97,7 +97,7 @@ export interface PalaceRows {
     rate2: number
     rate3: number
     rate4: number
-    need: number
+    need?: Ours<number>
   }
   /** Quick-growth steps of racial skills. */
   KSCZ: {

@@ -243,7 +243,7 @@ export interface PlayerRows {
   /** Language table, traditional Chinese, same form as OZLANG. */
   OZLANGTW: { [more: string]: Cell }
   /** Assessments. */
-  PINGJIA: { id: number; keyword: Ours<string> }
+  PINGJIA: { id: number; keyword: string }
   /** Prayer levels. */
   QIFULEVEL: { level: number; pay_num: number }
   /** Speeds of the racing game (only preloaded). */
@@ -264,7 +264,7 @@ export interface PlayerRows {
     add: string // attribute string, empty = none
     effect: string // battle effect string (space scenes)
     place?: Ours<string>
-    time: string
+    time?: Ours<string>
   }
   /** Weapon prices of the market. */
   SKWQJG: { [more: string]: Cell }

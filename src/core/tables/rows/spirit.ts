@@ -76,8 +76,8 @@ export interface SpiritRows {
     effect1: string // attribute key:value (columns effect1, effect2, ...)
     equip_id: number
     hero_awake_quality: number
-    name: string
-    text: string
+    name: Ours<string>
+    text: Ours<string>
   }
   /** Gold per locked skill by number of passive skills. */
   ELFPASSIVE_LOCK: { passive_num: number; cost: number }
@@ -128,7 +128,7 @@ export interface SpiritRows {
     desc: string
     effect: Effects
     type: number // 1 active, 3 passive
-    name: string
+    name?: Ours<string>
   }
   /** Spirit star-up costs and level caps. */
   ELFSTAR: { star: number; max_level: number; Up_Fragments: number; coin_price: number; star_decompose: number }

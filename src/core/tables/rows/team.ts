@@ -145,7 +145,7 @@ export interface TeamRows {
     name: string
     autorun: number // flag, the rod can fish automatically
     equip?: Ours<number> // the item that it is; 0 for the first one, which everybody has
-    text: string
+    text: Ours<string>
   }
   /** Fish by kind and length. */
   FISHMONSTER: { type: number; length: number; id: number; point: number; name: string; award: Awards }

@@ -101,7 +101,7 @@ export interface TempleRows {
   /** Weapon forms of guardian beasts. */
   GUARDIAN_HUANHUA: {
     id: number
-    name: string
+    name: Ours<string>
     quality: number
     talent: number
     unlock_cost: Awards
@@ -216,7 +216,7 @@ export interface TempleRows {
     monster_id1: number
     huangyu_stage_name: string
     zl: Ours<number> // power of who stands there
-    award: Awards
+    award: Ours<Awards>
     level: Ours<number>
     difficulty: Ours<string> // difficulty string of a boss
   }

@@ -137,7 +137,7 @@ export interface TimedRows {
   /** Cards of the silver card draw. */
   CYGGAWARD: {
     id: number
-    award: Awards // one thing
+    award: Ours<Awards> // one thing
     rate: Ours<number>
   }
   /** Settings of the silver card draw (row 2 the price of a paid draw). */

@@ -13,7 +13,7 @@ export interface WardrobeRows {
     craft: Ours<Awards> // what combining it takes
     grace_cost: Awards
     zudui_add: Attributes
-    text: string
+    text: Ours<string>
   }
   /** Skills of the clothes pets. */
   CATSKILL: { type: number; talent: number; level: number; skill_group: string }
