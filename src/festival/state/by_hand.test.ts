@@ -107,6 +107,29 @@ test('a blood line: what only draws and claims have told is still known when she
   })
 })
 
+test('a blood line calls her as soon as draws have earned something, and no longer once she has had it', () => {
+  const act_id = 82
+  const awards = Array.from({ length: 10 }, () => ({ type: 4, id: 901, num: 1 }))
+  play('act82', undefined, {
+    CS_ACTY75_MAIN: { state: 2, pickNum: 1, point: 1, childAddNum: 0, charing_num: 0 },
+    CS_ACTY82_AVGLQ: { state: 4 },
+    CS_ACTY75_PICK: { state: 3, type: 14, totalPoint: 2, point: 1, pickNum: 11, total_pick_num: 10, awards },
+    CS_154_LQ: { state: 5, newLog: [{ award_id: 8201 }] },
+  })
+  const calls = [
+    { t: OZ_NETS.CS_ACTY75_MAIN, act_id },
+    { t: OZ_NETS.CS_ACTY82_AVGLQ, act_id, box_id: 0 },
+    { t: OZ_NETS.CS_ACTY75_PICK, act_id, pool_type: 0, type: 14 },
+    { t: OZ_NETS.CS_154_LQ, act_id, id: 8201 },
+  ].map((request) => {
+    ask(request)
+    const activities = retrv('Acty2Proxy')
+    const row = activities.find_act(act_id)
+    return !!row && activities.is_lit(row)
+  })
+  expect(calls).toEqual([true, false, true, false])
+})
+
 test('bosses of the blood lines by the hour: who is awake, a battle that is settled, and one that comes too late', () => {
   const act_id = 89
   const line = () => retrv('Acty75Proxy')

@@ -100,6 +100,7 @@ export class Draws {
     acty.point = totalPoint
     acty.set_pity(pool_type, now_missed, total)
     this.#count_heroes(acty, awards)
+    check_dot(act_id)
     retrv('PackProxy').change_item([{ item_id: tokens_of(act_id)[pool_type] ?? 0, num: awards.length * num }])
     fronts.pop_view('XXiuResAlert', {
       items: awards,
@@ -117,9 +118,9 @@ export class Draws {
     const acty = this.#asked_acty()
     const { act_id } = acty
     acty.charge = charing_res
-    check_dot(act_id)
     acty.point += point
     this.#count_heroes(acty, awards)
+    check_dot(act_id)
     const again = { t: OZ_NETS.CS_ACTY75_CHARGE, act_id }
     fronts.pop_view('XXiuResAlert', { items: awards, num: awards.length, point, again })
   }
@@ -180,7 +181,10 @@ export class Draws {
 
   /** The award of a chapter is hers. */
   onHhLq({ box_id }: Question<'SC_139_AVGLQ'>): void {
-    if (box_id !== undefined) this.#asked_acty().boxes_id.push(Number(box_id))
+    if (box_id === undefined) return
+    const acty = this.#asked_acty()
+    acty.boxes_id.push(Number(box_id))
+    check_dot(acty.act_id)
   }
 
   /** She has got or used what can be mixed. */
