@@ -3,9 +3,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, type Playing, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { new_artifact } from './gear/collecting'
 
 /** One who has awakened, and whom she trains while answers for others come. */
@@ -20,7 +24,6 @@ const gem = () => Object.values(heroes().gem_info)[0]
 
 beforeEach(() => {
   page = play('old1')
-  const { CS_HERO_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
   ask({ t: CS_HERO_INFO }, { t: CS_GEM_INFO }, { t: CS_PACK_TYPE_ITEM })
   Object.assign(hero() ?? {}, { csjx: { 4: { id: FORM, form: 4, status: 1, star: 2, skill1: 5 } } })
   heroes().set_chid(hero(OTHER)?.id ?? 0)
@@ -29,7 +32,7 @@ beforeEach(() => {
 const { CS_GEM_STAR, CS_GEM_SH, CS_GEM_STAMP_LVUP, CS_GEM_YJQH, CS_CSJX_LVRE, CS_HERO_UPPZ, CS_FLQH, CS_HERO_XYSJ } =
   OZ_NETS
 const { CS_SUNVO_SJ, CS_SUNVO_CZ, CS_SKILL_JJ, CS_SAVE_QUEUE, CS_SAVE_SPEED, CS_HERO_ZHUZHAN, CS_HJ_UP } = OZ_NETS
-const { CS_ARTIFACT_LVUP } = OZ_NETS
+const { CS_ARTIFACT_LVUP, CS_HERO_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
 const first_skill = () => Object.values(hero()?.skills ?? {})[0]
 
 test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: unknown]>([
@@ -162,6 +165,26 @@ test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: 
   expect(shown()).not.toEqual(before)
   const change = { 'one fewer': -1, 'one more': 1 }[String(expected)]
   expect(shown()).toEqual(change ? Number(before) + change : expected)
+})
+
+test('where no table tells what the levels of a gem take, the page looks up what one key has spent', () => {
+  const { id = 0, equip_gem } = gem() ?? {}
+  set_table(
+    'EQUIPGEMLEVEL',
+    ApiTool.getAPI('EQUIPGEMLEVEL').map(({ exp: _, ...row }) => row),
+  )
+  page.server.by_hand({
+    CS_GEM_YJQH: { state: 0, g_inc_id: id, to_level: 30 },
+    CS_GEM_INFO: { data: { [id]: { id, equip_gem, level: 30, exp: 29_050 } } },
+    CS_PACK_TYPE_ITEM: { data: [{ item_id: 7705, num: 3 }] },
+  })
+  fronts.cs_data({ t: CS_GEM_YJQH, g_inc_id: id })
+  const seen = new Set<number | undefined>()
+  for (let step = 0; step < 100; step++) {
+    clock.step(10)
+    seen.add(gem()?.exp)
+  }
+  expect([...seen, get_item_num(7705)]).toEqual([0, 29_050, 3])
 })
 
 test('the joint gear has the places that the login lists; what the record of a piece leaves out is as on a new one', () => {

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/net/answer'
 import { asked } from '#core/net/dispatch'
+import { doubts } from '#core/net/doubts'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -285,11 +286,14 @@ export class GemReplies {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[request.g_inc_id ?? 0]
       if (!gem) return
-      const { xharr } = GemTools.check_gem_yjqh(gem)
+      const { arr, xharr } = GemTools.check_gem_yjqh(gem)
       const fodder = GemTools.spent_gems(gem, xharr)
       const oldgem = { ...gem }
       const raised = GemTools.get_gem_tarr(gem).filter((field) => Number(reply[reply_field(field)]))
       const reached = Object.fromEntries(raised.map((field) => [field, Number(reply[reply_field(field)])]))
+      // The server took what no table here tells.
+      if (raised.some((field) => !arr.some(({ key, can }) => can && key === field)))
+        for (const t of [OZ_NETS.CS_GEM_INFO, OZ_NETS.CS_PACK_TYPE_ITEM]) doubts.look_up({ t })
       this.#grow(gem.id, xharr, () => {
         heroes.drop_gem(...fodder.map(({ id }) => id))
         Object.assign(gem, GemTools.grown(gem, reached))

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { type Cost, in_stock, item, type Owned, shortage, silver, sum } from '#core/growth/cost'
-import { cost_of, gain, pick } from '#core/growth/curve'
+import { type Curve, cost_of, gain, is_known, pick } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { AwardEntry } from '#core/tools/awards'
@@ -156,13 +156,17 @@ function check_gem_yjqh(gem: GemRecord, stock = own_stock()): { arr: Raise[]; xh
 const spent_gems = (gem: GemRecord, xharr: Cost, stock = own_stock()): GemRecord[] =>
   get_gem_starxh2(gem, stock).slice(0, xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0)
 
+/** The experience of who has reached that level, as far as a table tells. */
+const exp_at = (line: Curve, level: number, exp: number): number =>
+  is_known(line) ? Math.max(exp, line.total(level)) : exp
+
 /** Its fields once these are reached: experience and random attributes follow its levels. */
 function grown(gem: GemRecord, reached: Partial<Pick<GemRecord, GemField>>): Partial<GemRecord> {
   const { level = gem.level, refine_level = gem.refine_level } = reached
   return {
     suiji: at_level(gem, level),
-    exp: Math.max(gem.exp, level_curve(gem).total(level)),
-    refine_exp: Math.max(gem.refine_exp, refine_curve(gem).total(refine_level)),
+    exp: exp_at(level_curve(gem), level, gem.exp),
+    refine_exp: exp_at(refine_curve(gem), refine_level, gem.refine_exp),
     ...reached,
   }
 }
