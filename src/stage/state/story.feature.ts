@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -44,6 +45,8 @@ export const feature: Feature = {
     },
   },
   once: { [OZ_NETS.CS_JQ_INFO]: 'never' },
+  /** Her companion has got on in the story for two. */
+  web_notices: { [WEB_NOTICE.tpfw]: () => (stories().fuben_info ? [{ t: OZ_NETS.CS_JQ_FUBEN }] : []) },
   places: {
     [scene_type.fanwai]: SIDE_STORIES,
     [scene_type.lfy]: SIDE_STORIES,
