@@ -46,7 +46,7 @@ class Events {
     // Her answer has changed the children of whoever proposed; where there is no place, nothing has come of it.
     if (is_proposal && (refuses || is_wed)) {
       const refused = refuses ? { jy_type: REFUSED_PROPOSAL } : {}
-      WebTool.web_notice({ to_id: from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
+      WebTool.web_notice({ to_id: from_id, from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
     }
     if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
     this.delete_sj(event)

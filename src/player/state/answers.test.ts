@@ -53,7 +53,7 @@ test('of two proposals one is refused, and the other leaves the list with a word
   const answer = (a_id: number, agree: number) => ask({ t: OZ_NETS.CS_SHIJIAN_LY_DEAL, a_id, agree })
   answer(1, 0)
   expect(page.floats().at(-1)).toBe(Lang.cxg019)
-  expect(tell).toHaveBeenCalledWith({ to_id: 9, type: WEB_NOTICE.zjbjy, jy_type: 1002, zinv_id: 70 })
+  expect(tell).toHaveBeenCalledWith({ to_id: 9, from_id: 9, type: WEB_NOTICE.zjbjy, jy_type: 1002, zinv_id: 70 })
   const told = page.floats().length
   answer(2, 1)
   answer(3, 1)

@@ -106,9 +106,10 @@ export class Bargains {
     other: 'p0007',
   })
 
-  /** A child of this palace is that player's consort now. */
-  tell_suitor({ user_id: to_id }: Replies['SC_KANJIA_AGREE']['feizi']): void {
-    WebTool.web_notice({ to_id, type: WEB_NOTICE.ADDFZ })
+  /** A child of this palace is that player's consort now. This client asks the game server who she is, others may read it here. */
+  tell_suitor(feizi: Replies['SC_KANJIA_AGREE']['feizi']): void {
+    const to_id = feizi.user_id
+    WebTool.web_notice({ to_id, type: WEB_NOTICE.ADDFZ, feizi })
     fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid: to_id, mtype: PUSH_KIND, str: Lang.wblyhz })
   }
 

@@ -62,11 +62,12 @@ test.each([
   const posts = gifts()
   chat()._msg_que[MSG_TYPE.deal] = posts
   chat().kanjia_lyzn_data = posts[0]
-  if (what === 'takes') market().kanjia_agree_cb({ state: 6, feizi: { mid: 1007, user_id: 9001 } })
+  const feizi = { mid: 1007, user_id: 9001 }
+  if (what === 'takes') market().kanjia_agree_cb({ state: 6, feizi })
   else market().kanjia_jujue_cb({ state: 4 })
   expect(posts.map(({ other }) => (other as { shixiao?: number }).shixiao)).toEqual(outcomes)
   expect(storage.get(key)).toBe('1')
-  expect(told.mock.calls).toMatchObject(what === 'takes' ? [[{ to_id: 9001, type: WEB_NOTICE.ADDFZ }]] : [])
+  expect(told.mock.calls).toMatchObject(what === 'takes' ? [[{ to_id: 9001, type: WEB_NOTICE.ADDFZ, feizi }]] : [])
 })
 
 test('her gift is posted to the family, and what it took has left the bag', () => {
