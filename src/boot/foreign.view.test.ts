@@ -51,11 +51,16 @@ const VIEWS = `StoryScreen GuardScreen TrainOfficersScreen HYMainScreen TaskView
 test('whatever else is missing leaves no raw value and no picture that there is not', async () => {
   const game = await enter('old1', { foreign_tables: true })
   const found: string[] = []
-  for (const name of VIEWS.split(/\s+/)) {
-    await game.open(name as AnyView)
+  const look = async () => {
     found.push(...flaws(app.stage).filter((flaw) => /raw value|no picture/.test(flaw)))
     await game.go_home()
   }
+  for (const name of VIEWS.split(/\s+/)) {
+    await game.open(name as AnyView)
+    await look()
+  }
+  await game.open('TrainOfficersRes', { old: 90, new: 120 })
+  await look()
   expect(found).toEqual([])
 })
 

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
-import { grade_row } from '../state/wilds/army_lines'
+import { colour_bearer, grade_row } from '../state/wilds/army_lines'
 import { army_adds } from './army_pages'
 
 const FIGURE = { width: 300, height: 460 }
@@ -18,7 +18,7 @@ export class TrainOfficersRes extends ResultAlert<{ new: number; old: number }> 
     const now = grade_row(level)
     return {
       title: Lang.army_promoted,
-      picture: { source: `role${now?.figure}_png`, ...FIGURE },
+      picture: { source: `role${colour_bearer(now?.figure)}_png`, ...FIGURE },
       names: [grade_row(old)?.name ?? '', now?.name],
       lines: attr_lines(army_adds({ gj_level: old, morale_lv }), army_adds({ gj_level: level, morale_lv })),
       note: now?.texiao_text ?? '',
