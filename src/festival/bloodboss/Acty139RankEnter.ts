@@ -22,11 +22,11 @@ export class Acty139RankEnter extends RankDoorsAlert<{ act_id: Id }, BloodRankin
     for (const boss of this.boards) Tools.cs_data(ranking_request(this.adata.act_id, { step, boss }))
   }
 
-  /** The rankings of other phases are told to whoever is open, too. */
+  /** The rankings of other phases, and late ones of other activities, are told to whoever is open, too. */
   protected override take({ myRankData }: BloodRanking): void {
-    const { boss_id = 1, step } = asked()
-    const place = myRankData?.point ? myRankData.rank : 0
-    if (Number(step) === this.phase) this.places.set(Number(boss_id), place)
+    const { act_id, boss_id = 1, step } = asked()
+    if (Number(act_id) !== Number(this.adata.act_id) || Number(step) !== this.phase) return
+    this.places.set(Number(boss_id), myRankData?.point ? myRankData.rank : 0)
   }
 
   private get phase(): number {

@@ -11,6 +11,8 @@ import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
 import { give } from '#dev/server/give'
 import { clock } from '#engine/clock'
+import { ranking_request } from '../state/blood/lines'
+import { POINTS } from '../state/bloodgoods/ranks'
 
 const TICKET = 90_100
 const prepare = (visit: Visit) => {
@@ -97,6 +99,14 @@ test('each boss keeps its own ranking, also when she turns to the next before th
   await game.tap('Acty82RankAlert.close_b', '排行')
   expect(await rankings()).toEqual(hasty)
   expect(new Set(hasty).size).toBe(bosses.length)
+})
+
+test('a place that is told late, when she looks at another activity, is not hers there', async () => {
+  const game = await enter('act178')
+  await game.open('Acty139RankEnter', { act_id: 390 })
+  Tools.cs_data(ranking_request(178, { step: 1, boss: POINTS }))
+  await game.settle()
+  expect(game.text('Acty139RankEnter')).not.toContain('未上榜')
 })
 
 test.each([

@@ -207,7 +207,8 @@ export class Wishes implements Kept {
   }
 
   onacty222rank({ self, rankList = [] }: Replies['SC_ACTY222_RANK']): void {
-    fronts.pop_view('Acty222RankAlert', { self, rankList, act_id: this.acty_type_id })
+    const act_id = activities().acty_time?.[this.#asked_run]?.act_id ?? this.acty_type_id
+    fronts.pop_view('Acty222RankAlert', { self, rankList, act_id })
   }
 
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */

@@ -50,6 +50,14 @@ test('a draw whose answer comes when she has entered another pool is paid for, a
   expect([wishes().point, get_item_num(INCENSE)]).toEqual([0, 8])
 })
 
+test('a ranking that comes when she has entered another pool still names the prizes of its own', () => {
+  const page = visit_pool(222, 0)
+  cs_data({ t: OZ_NETS.CS_ACTY222_RANK, act_id: wishes().act_id })
+  wishes().acty_type_id = '223'
+  clock.step(1000)
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'Acty222RankAlert', param: { act_id: '222' } })
+})
+
 test('a payment counts for the tasks of the pool at once', () => {
   const [player] = visit_pool(146, 0).server.world.players
   if (player) book_payment({ player, now: seconds() }, 30)

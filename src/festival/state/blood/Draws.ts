@@ -131,13 +131,13 @@ export class Draws {
     check_dot(Number(act))
   }
 
-  /** How many tokens she has bought today: for the rules, or because she lacks some. */
   /** Offers her the tokens that she lacks for so many draws: the answer knows how many she may still buy. */
   offer_tokens(act_id: number, pool_type: number, count: number): void {
     const { num } = draw_terms(act_id, pool_type)
     fronts.cs_data({ t: cs_config(act_id).drop, act_id, type: num * count })
   }
 
+  /** How many tokens she has bought today: for the rules, or because she lacks some. */
   onDrop({ type, buyNum, buyNum2, haveItemIncId }: Replies['SC_139_DROP']): void {
     if (buyNum === undefined) return
     const { act_id, pool_type } = this.#asked_acty()
