@@ -14,7 +14,7 @@ interface EnemyCard {
   grade_id?: number
 }
 
-/** What features know of battles while none runs. */
+/** What features know of battles. */
 export const Combat = {
   fconfig,
   get_finfo,
@@ -23,6 +23,8 @@ export const Combat = {
   save_enemy_info(card: EnemyCard): void {
     Combat.enemy_info = card
   },
+  /** The battle on the screen is still being fought. */
+  is_undecided: false,
   /** What features judge the last battle by; set when it ends. */
   skip_result: null as SkipResult | null,
   /** The last result that was reported. */

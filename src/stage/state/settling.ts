@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { Combat } from '#core/battle/Combat'
 import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { entry_by_state, error_with_state } from '#core/net/answer'
@@ -6,8 +7,12 @@ import { Lang, type TextList, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 
-/** A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. */
+/**
+ * A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. What is refused while she
+ * still fights is something else, such as a sweep that she has asked for before: she stays in her battle.
+ */
 export function leave_battle(): void {
+  if (Combat.is_undecided) return
   retrv('FubenProxy').dismiss_supporter()
   fronts.close_pop(get_fight_sname(retrv('FubenProxy').loadinfo?.mode ?? battle_mode.fuben))
   retrv('FubenProxy').end_auto_tz()

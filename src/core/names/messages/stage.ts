@@ -442,8 +442,7 @@ export interface StageRequests {
   }
   /** One-key tower sweep. */
   CS_TOWER_YJSD: object
-  /** A battle with a boss of the reading room is over. */
-  /** A battle with a boss is settled, or the boss falls once more without one. */
+  /** A battle with a boss of the reading room is settled, or the boss falls once more without one. */
   CS_WSF_BATTLE: {
     stage: Num
     type?: Num // by raid_end
