@@ -73,23 +73,15 @@ interface History {
   content: readonly ChatMessage[]
 }
 
-const same_line = (one: ChatMessage, other: ChatMessage): boolean =>
-  Number(one.time) === Number(other.time) && String(one.user_id) === String(other.user_id)
-
-/** A history fills its channel's, or its partner's, queue anew. What was said while it was awaited stays, if it lacks that. */
+/** A history replaces what its queue held when it was asked for. What has been said since stays, though it may lack that. */
 export function set_history({ to_id, type, content }: History): void {
   const chat = retrv('ChatProxy')
   const lines = [...content]
   const key = to_id ? `SL${to_id}` : type
-  const since = awaited.get(key) ?? Infinity
-  const heard = (chat._msg_que[key] ?? []).filter(({ time }) => Number(time) >= since)
+  const replaced = awaited.get(key)
+  const since = replaced ? (chat._msg_que[key] ?? []).filter((line) => !replaced.has(line)) : []
   awaited.delete(key)
-  const told: ChatMessage[] = []
-  const tell = (line: ChatMessage): void => {
-    const message = parseChat(line)
-    told.push(message)
-    chat.set_web_type_msg(type, message)
-  }
+  const tell = (line: ChatMessage): void => chat.set_web_type_msg(type, parseChat(line))
   chat._msg_que[key] = []
   if (to_id) check_pri_yuyin(lines, to_id)
   if (lines.length) {
@@ -101,10 +93,7 @@ export function set_history({ to_id, type, content }: History): void {
     }
     for (const line of lines) tell({ ...line, hist: true })
   }
-  for (const line of heard) {
-    // Warnings come again with their lines.
-    if (line.other !== 'fzp' && !told.some((each) => same_line(each, line))) chat.saveMessage({ ...line, hist: true })
-  }
+  for (const line of since) chat.saveMessage({ ...line, hist: true }, true)
   chat.sendFreshMsg(type)
   if (Number(to_id) === OZ_COMMON.ZSKF_UID) chat.check_zskf_lastread()
 }

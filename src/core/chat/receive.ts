@@ -88,10 +88,7 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   [A.OZ_WEB_CHANGEROOMCB](chat, { channel_id }) {
     chat.curr_kf_channel_id = Number(channel_id)
     // What was said in the old room is not heard here. The new one's history follows, or has come already.
-    if (awaited.has(MSG_TYPE.world)) {
-      chat._msg_que[MSG_TYPE.world] = []
-      awaited.set(MSG_TYPE.world, 0)
-    }
+    if (awaited.has(MSG_TYPE.world)) chat._msg_que[MSG_TYPE.world] = []
     chat.sendFreshMsg(MSG_TYPE.world)
   },
   [A.OZ_WEB_ROOMSCB](chat, { content, max }) {

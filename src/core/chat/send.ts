@@ -23,8 +23,8 @@ const CHANNELS: Record<string, () => unknown> = {
   [MSG_TYPE.xteam]: () => find_proxy('ActyTeamProxy')?.cur_room_id,
 }
 
-/** Where it is said: in the world, in the room where she is. */
-const place_of = (kind: string): unknown =>
+/** Where she says and hears it: in the world, in her room there. */
+export const place_of = (kind: string): unknown =>
   (kind === MSG_TYPE.world && retrv('ChatProxy').curr_kf_channel_id) || CHANNELS[kind]?.()
 
 /** The game server as the rooms of several servers know it: without the protocol. */
@@ -49,15 +49,11 @@ export function on_joined(type: string): void {
   if (joined.has(type)) joined.set(type, true)
 }
 
-/**
- * Keys of the queues that wait for a history > since when it was asked for, 0 for the first one. It may be late, or never come:
- * what is said meanwhile is kept.
- */
-export const awaited = new Map<string, number>()
+/** Keys of the queues that wait for a history > the lines that it replaces. It may be late, or never come. */
+export const awaited = new Map<string, ReadonlySet<unknown>>()
 
-function await_history(type: string): void {
-  const { _msg_que, s_time } = retrv('ChatProxy')
-  if (!awaited.has(type)) awaited.set(type, _msg_que[type] ? s_time : 0)
+function await_history(key: string): void {
+  if (!awaited.has(key)) awaited.set(key, new Set(retrv('ChatProxy')._msg_que[key]))
 }
 
 const is_talk = (key: string): boolean => key.startsWith('SL')
@@ -111,9 +107,9 @@ export const senders = {
 
   /** Asks once for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
   web_history(key: string): void {
-    if (awaited.has(key) && (is_talk(key) || joined.get(key))) return
+    if (awaited.has(key)) return
     if (is_talk(key)) {
-      awaited.set(key, 0)
+      await_history(key)
       ask_talk(key)
     } else senders.web_add(key)
   },

@@ -183,6 +183,40 @@ test.each(['after', 'before'])(
   },
 )
 
+test.each([
+  ['lacks them', 1],
+  ['has the first', 2],
+  ['has both', 3],
+])('what two say while a history is on its way is there once, though one is still looked up: it %s', (_, length) => {
+  const chat = retrv('ChatProxy')
+  const unknown = 77_777
+  const time = chat.s_time
+  chat.common_info = [{ user_id: OTHER, user_name: 'Mei' }]
+  const type = MSG_TYPE.union
+  WebTool.web_add(type)
+  hear(type, 'who are you?', unknown)
+  hear(type, 'Mei')
+  hear(type, 'and you?')
+  const told = [
+    { user_id: OTHER, time: 5, content: 'earlier' },
+    { user_id: unknown, time, content: 'who are you?' },
+    { user_id: OTHER, time, content: 'Mei' },
+  ]
+  const content = told.slice(0, length).reverse()
+  receive({ action: OZ_WEB_CONST.OZ_WEB_HISTORY_CB, type, content })
+  chat.common_info = [{ user_id: unknown, user_name: 'Lan', user_ser: 1 }]
+  expect(heard(type)?.toSorted()).toEqual(['Mei', 'and you?', 'earlier', 'who are you?'])
+})
+
+test('a line of the guild that she has left meanwhile is neither kept nor unread', () => {
+  const unknown = 77_777
+  retrv('UnionProxy').union_id = 7
+  hear(MSG_TYPE.union, 'by somebody who is still looked up', unknown)
+  retrv('UnionProxy').leave_guild()
+  retrv('ChatProxy').common_info = [{ user_id: unknown, user_name: 'Lan', user_ser: 1 }]
+  expect([heard(MSG_TYPE.union), retrv('ChatProxy').get_unread()]).toEqual([undefined, 0])
+})
+
 test('what is said on a new line stays when the history comes late, and a channel without one is joined once', () => {
   const { union } = MSG_TYPE
   const written = vi.spyOn(chat_socket, 'write')

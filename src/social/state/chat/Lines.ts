@@ -1,6 +1,6 @@
 import type { Frame } from '#core/chat/Delivery'
 import type { ChatMessage } from '#core/chat/messages'
-import { awaited } from '#core/chat/send'
+import { awaited, place_of } from '#core/chat/send'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
@@ -45,6 +45,11 @@ const partner_of = (line: Line): number | undefined => (is_own(line) ? line.to_i
 
 /** The queue that a line belongs in. */
 export const key_of = (line: Line): string => (line.type === MSG_TYPE.private ? `SL${partner_of(line)}` : line.type)
+
+const is_same = (one: Line, other: Line): boolean =>
+  one.time === other.time &&
+  one.user_id === other.user_id &&
+  JSON.stringify(one.content) === JSON.stringify(other.content)
 
 /** May the player see the line? */
 function is_meant({ type, to_id, pingbi }: Line, { zhuanfu }: ChatMessage): boolean {
@@ -114,15 +119,13 @@ export class Lines {
   set_web_type_msg(type = '', said: ChatMessage, echo = false): void {
     const bare = bare_line(type, said)
     if (!is_meant(bare, said) || is_blocked(bare)) return
-    const key = key_of(bare)
-    const queue = this._msg_que[key]
+    const place = place_of(bare.type)
     let late = false
     read_kind(bare, said, (line) => {
-      // A history that has come meanwhile has the line already, and in another room it is not heard.
-      const stored = late && this._msg_que[key] !== queue && (!!queue || !awaited.has(key))
-      if (stored && line.hist) return
       if (!chat().announce(line, echo)) return
-      this.saveMessage(line, stored)
+      // Meanwhile she may have left that room or guild.
+      if (place_of(line.type) !== place) return
+      this.saveMessage(line, late)
       if (said.jump && !line.hist) this.#call_up(line)
       if (late && line.hist) this.#show_late(type)
     })
@@ -154,9 +157,9 @@ export class Lines {
     this.#late.add(type)
   }
 
-  /** Stores a line, unless its queue has it already, counts it as unread and shows it. */
-  saveMessage(line: Line, stored = false): void {
-    if (!stored) this.#store(line)
+  /** Stores a line, counts it as unread and shows it. `again`: a history may have brought it already. */
+  saveMessage(line: Line, again = false): void {
+    if (!again || !this._msg_que[key_of(line)]?.some((each) => is_same(each, line))) this.#store(line)
     if (line.hist) {
       if (is_own(line) && typeof line.content === 'string' && line.content) chat().check_chat_cd(line)
       return
