@@ -76,6 +76,7 @@ test.each([
   ['her partner has fallen off the strip', partner, () => others.map((id) => retrv('ChatProxy').add_pri(id))],
   ['she has left her guild', MSG_TYPE.union, () => retrv('UnionProxy').leave_guild()],
   ['she has no guild any more', MSG_TYPE.union, () => retrv('UnionProxy').union_cb({ state: 0 })],
+  ['the login tells that she was removed', MSG_TYPE.union, () => Object.assign(retrv('UnionProxy'), { union_id: 0 })],
   ['she has not entered the event since she came', MSG_TYPE.fightarea, () => {}],
 ])('nothing is unread where she can read nothing: %s', (_, key, end) => {
   const chat = retrv('ChatProxy')

@@ -104,9 +104,10 @@ export class Paging {
     return direction < 0 ? older_pages(queue, from ?? last) : page(queue, from ?? last, last)
   }
 
-  /** How many lines nobody has read: of a channel or partner, or of all. */
+  /** How many lines nobody has read: of a channel or partner, or of all. Without a guild she can read none of its lines. */
   get_unread(key?: string): number {
-    const counts = Object.entries(this.unread_num)
+    const { union_id } = retrv('UnionProxy')
+    const counts = Object.entries(this.unread_num).filter(([name]) => union_id || name !== MSG_TYPE.union)
     const counted = counts.filter(
       ([name]) => !key || name === key || (key === MSG_TYPE.private && name.startsWith('SL')),
     )
