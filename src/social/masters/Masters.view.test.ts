@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -107,4 +108,17 @@ test('she spars, and leaves an apprentice who stays away at a price', async () =
   last_seen(student).time = now - 4 * 86_400
   await force()
   expect([game.shown, gold(), school().list1]).toEqual([['ShiTuFindScreen'], had - 200, []])
+})
+
+test('while the other board is on its way, her notice is the one that its button names', async () => {
+  const game = await enter('m1')
+  await open_school(game)
+  await game.tap('拜师收徒')
+  game.server.faults.add(OZ_NETS.CS_SHITU_BSSTINFO, 'late')
+  await game.touch('tab_ui > 收徒')
+  await game.pass(1000)
+  await game.touch('ShiTuFindScreen > 发布拜师信息')
+  await game.settle()
+  const sent = [OZ_NETS.CS_SHITU_BAISHIFABU, OZ_NETS.CS_SHITU_SHOUTUFABU].map((t) => game.page.sent(t).length)
+  expect(sent).toEqual([1, 0])
 })

@@ -19,6 +19,9 @@ const MODES = {
 export class ShiTuFindScreen extends view(skin) {
   static override readonly music = 'music2'
 
+  /** The list that she sees, while the next one may still be on its way. */
+  private shown_mode = find_mode.masters
+
   override init_view(): void {
     this.paged.list.renderer = ShiTuItemRender
     this.oz_evter(this.search_b, 'touchTap', this.search)
@@ -29,6 +32,7 @@ export class ShiTuFindScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { shitufind_type: mode, shitu_type, list1 } = school()
+    this.shown_mode = mode
     const teaches = shitu_type === school_role.master || mode === find_mode.own_apprentices
     const modes = teaches ? [0, 3, 2] : [2, 3]
     const data = modes.map((type: find_mode) => ({ type, txt: Lang.school_lists[MODES[type].txt] }))
@@ -55,13 +59,13 @@ export class ShiTuFindScreen extends view(skin) {
       title: Lang.hyarr[11],
       dft_input: Lang.actyzl10,
       empty_tishi: Lang.hzs13,
-      request: { t: OZ_NETS.CS_SHITU_FIND, type: school().shitufind_type },
+      request: { t: OZ_NETS.CS_SHITU_FIND, type: this.shown_mode },
     })
   }
 
   /** From her own apprentices it leads to those who look for a master. */
   private publish(): void {
-    const mode = MODES[school().shitufind_type]
+    const mode = MODES[this.shown_mode]
     if ('publish' in mode) Tools.cs_data({ t: mode.publish })
     else this.turn_to(find_mode.apprentices)
   }
