@@ -1,3 +1,4 @@
+import { still_here } from '#core/cause'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
@@ -22,7 +23,20 @@ export interface ListedGuild extends GuildEntry {
 /** What guilds write about themselves is one line. */
 const readable = (guild: GuildEntry): GuildEntry => ({ ...guild, gonggao: plain(guild.gonggao, LONGEST_NOTICE) })
 
-const enter = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
+/** She is in a guild and stays where she is: only her state and her power change. */
+function learn(): void {
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_MAIN })
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_DONATE_INFO })
+}
+
+/** She is in a guild, and is led there unless she has gone elsewhere meanwhile. */
+function enter(): void {
+  if (still_here()) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
+  else learn()
+}
+
+/** Nobody is led out of the chat. */
+const joined = (): void => (AppConfig.CURR_SCENE_ID === 'ChatScreen' ? learn() : enter())
 
 /** The guilds that she may join, and what becomes of her applications. */
 export class GuildLists {
@@ -99,14 +113,4 @@ export class GuildLists {
     this.union_list.forget()
     fronts.cs_data(this.union_list.ask(1))
   }
-}
-
-/** In the chat she stays where she is: only her state and her power change. */
-function joined(): void {
-  if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') {
-    enter()
-    return
-  }
-  fronts.cs_data({ t: OZ_NETS.CS_UNION_MAIN })
-  fronts.cs_data({ t: OZ_NETS.CS_UNION_DONATE_INFO })
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { receive } from '#core/chat/receive'
 import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
@@ -13,7 +14,7 @@ import { dismiss, guild_of } from '#dev/server/guilds'
 import { ask, play } from '#dev/server/playing'
 import { menagerie } from '#dev/server/spirits'
 import { clock as time } from '#engine/clock'
-import { guild_look } from './outcomes'
+import { founding, guild_look } from './outcomes'
 import { trial_state } from './trials/rules'
 
 const DAY = 86_400
@@ -130,6 +131,27 @@ test('an answer that was on its way when she left does not bring her back, nor i
   expect(retrv('UnionProxy').union_id).toBe(0)
   ask({ t: OZ_NETS.CS_UNION_MLIST })
   expect(floats()).toEqual([])
+})
+
+test.each([
+  ['UnionScreen', [{ sname: 'UnionMainScreen' }]],
+  ['MainScreen', []],
+])('who has founded a guild has it although the answer comes late, in %s', (scene, led_to) => {
+  const { server, bodies } = play('m1')
+  ask({ t: OZ_NETS.CS_UNION_QUIT })
+  const { told } = guild_look
+  server.by_hand({
+    CS_UNION_BUILD: { state: founding.done },
+    CS_UNION_MAIN: { state: told, gh_info: { id: 77, name: '听雨轩', zhiwei: [], logo: 1 } },
+    CS_UNION_DONATE_INFO: { state: told, gh_info: { level: 1 } },
+  })
+  server.faults.add(OZ_NETS.CS_UNION_BUILD, 'silent')
+  AppConfig.CURR_SCENE_ID = 'UnionScreen'
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_BUILD, name: '听雨轩', logo: 1, content: '' })
+  time.step(100)
+  AppConfig.CURR_SCENE_ID = scene
+  time.step(60_000)
+  expect([retrv('UnionProxy').union_id, bodies('SCENE_CHANGE')]).toEqual([77, led_to])
 })
 
 test('a boss of the realm has escaped when the game server says so, and not because a member does', () => {
