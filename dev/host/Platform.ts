@@ -33,7 +33,7 @@ const SHELL: Record<string, (platform: Platform, argument: string) => void> = {
   getMid: (platform) => platform.log_in(),
   signOut(platform) {
     platform.account = undefined
-    platform.say('ts_initgame', platform.separator)
+    platform.say('gameLogout')
   },
   payProducts: (platform, product) => platform.open_store(product),
   finishPurchase: (platform, transaction) => platform.unfinished.delete(transaction),
