@@ -6,11 +6,15 @@ import type { LaunchRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { parser_data } from '#core/net/dispatch'
 import { load_table } from '#core/tables/load'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { combat } from '#dev/server/faces'
+import { raid_end } from '#pvp/state/raid_rules'
+import { boss_fight } from '#stage/state/bosses/boss_rules'
+import { stage_end } from '#stage/state/progress/outcomes'
 import { last_battle } from '../state/reports'
 
 const STAGE = 58
@@ -128,6 +132,36 @@ test('the battles of a series follow each other in the open scene, and are summe
   await game.settle()
   expect(fought.size).toBe(3)
   expect(game.shown.slice(1)).toEqual(['FastFightResultAlert'])
+})
+
+test('a settlement that is refused ends the battle, and neither its supporter nor its series outlasts it', async () => {
+  const game = await ready()
+  const stages = retrv('FubenProxy')
+  game.server.by_hand({ CS_FUBEN_GET_AWARD: { state: stage_end.uncleared } })
+  stages.start_pve_fight({ stage_id: STAGE, auto_num: 3 })
+  await game.settle()
+  const listData = [{ user_id: 2, heroCombatData: { mid: 104, zl: 9 } }]
+  parser_data({ data: { t: OZ_NETS.CS_FUBEN_ZHUZHAN, state: 2, listData } })
+  stages.cur_sup = '2|1'
+  const left = () => [!!stages.cur_sup_data, !!stages.auto_tz_info, game.shown.includes('FightView')]
+  expect(left()).toEqual([true, true, true])
+  await end(game)
+  expect(left()).toEqual([false, false, false])
+})
+
+test('a sweep that is refused while a battle loads, is fought or shows its result ends neither that nor its series', async () => {
+  const game = await ready()
+  const stages = retrv('FubenProxy')
+  const refuse_sweep = async () => {
+    parser_data({ data: { t: OZ_NETS.CS_WSF_BATTLE, state: boss_fight.moved } }, { type: raid_end.swept })
+    await game.settle()
+    return [game.page.floats().length, stages.auto_tz_info?.auto_num, ...game.shown.slice(1)]
+  }
+  stages.start_pve_fight({ stage_id: STAGE, testf: true, auto_num: 3 })
+  expect(await refuse_sweep()).toEqual([1, 2, 'FightView'])
+  expect(await refuse_sweep()).toEqual([2, 2, 'FightView'])
+  await end(game)
+  expect(await refuse_sweep()).toEqual([3, 2, 'FightView', RESULT])
 })
 
 test('a page that is closed during a series takes its sums along', async () => {

@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { arena_act } from '#pvp/state/arena_acts'
-import { boss_ask, VICTORIES_TOLD } from '../state/bosses/boss_rules'
+import { VICTORIES_TOLD } from '../state/bosses/boss_rules'
 import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 
 const bosses = () => retrv('WSFProxy')
@@ -27,23 +27,6 @@ test('she answers a question, fells a boss and sweeps it; all of it is there aft
   const last = bosses().wsf_info
   await game.reload()
   expect(bosses().wsf_info).toEqual(last)
-})
-
-test('a sweep whose refusal comes while she fights leaves her in that battle', async () => {
-  const room = { stage: 1, data: [{ stage: 1, res_num: 5, cold_time: 0 }], has_pass: { stage: 1 } }
-  const game = await enter('old1', {
-    answers: {
-      CS_WSF_MAIN: { ...room, today_num: 0, week_num: 0 },
-      CS_WSF_FRESH: ({ type }) => ({ ...room, type }),
-      CS_WSF_BATTLE: { state: 7 },
-    },
-  })
-  await game.open('WSFScreen')
-  bosses().ask_boss(1, boss_ask.fight)
-  await game.settle()
-  bosses().sweep_boss(1, 1)
-  await game.settle()
-  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.uniontrail29, 'FightView'])
 })
 
 test('before the server has told of the bosses nothing stands where one is fought', async () => {

@@ -4,18 +4,17 @@ import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { entry_by_state, error_with_state } from '#core/net/answer'
 import { Lang, type TextList, type Texts } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 
 /**
- * A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. What is refused while she
- * still fights is something else, such as a sweep that she has asked for before: she stays in her battle.
+ * The battle on the screen ends without a result, and takes its supporter and its series along. What is refused while she still
+ * fights, or sees the result, is something else, such as a sweep that she has asked for before: she stays in her battle.
  */
 export function leave_battle(): void {
-  if (Combat.is_undecided) return
-  retrv('FubenProxy').dismiss_supporter()
+  if (Combat.is_undecided || checks.check_view_state('FightResult2View', 'alert')) return
   fronts.close_pop(get_fight_sname(retrv('FubenProxy').loadinfo?.mode ?? battle_mode.fuben))
-  retrv('FubenProxy').end_auto_tz()
 }
 
 /** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */

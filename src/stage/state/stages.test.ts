@@ -162,14 +162,6 @@ test('pages of supporters hold each player once, with her hero by name and its p
   ])
 })
 
-test('a supporter does not outlast a settlement that is refused', () => {
-  const page = on_map(1)
-  hear(OZ_NETS.SC_FUBEN_ZHUZHAN, { state: 2, listData: [{ user_id: 2, heroCombatData: { mid: 104, zl: 9 } }] })
-  stages().cur_sup = '2|1'
-  ask({ t: OZ_NETS.CS_FUBEN_GET_AWARD, stage: 2, sl: 'succ' })
-  expect([page.bodies('CLOSE_POP').length, stages().cur_sup_data]).toEqual([1, undefined])
-})
-
 test('a level that a win brings a hero is told to the server as power', () => {
   const page = on_map(1)
   ask({ t: OZ_NETS.CS_HERO_INFO })
