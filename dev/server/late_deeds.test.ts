@@ -32,8 +32,8 @@ const KNOWN: readonly string[] = [
   OZ_NETS.CS_UNIONMJ_BUYMJYS,
   OZ_NETS.CS_UNIONTL_SUGAR_DH,
 ]
-/** What others have done since stands there, too. */
-const OTHERS = /\.rank\./
+/** What waits there to be announced differs: without a screen it goes only when other news come. */
+const NEWS = /\.tujian_jindu_change\./
 /** Who logs in again asks for it, and nobody else. */
 const LOGIN: readonly string[] = [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_USER_INFO]
 
@@ -119,6 +119,8 @@ function outcome_of(
   const changed = different(before, values())
   if (faults.length) send(inquiries, 60)
   clock.step(100_000)
+  // What others do changes rankings and sums now and then. Within an hour it shows which those are.
+  if (!faults.length) clock.sleep(3_600_000)
   const now = values()
   send(inquiries, 60)
   return { changed, corrected: different(now, values()) }
@@ -135,7 +137,7 @@ test('whatever she buys or claims counts once, in whatever order the answers com
   const late = outcome_of(requests, ['late'])
   const untimed = outcome_of(requests, ['lost', 'silent', 'twice'], false)
   const wrong = [late, untimed].map(({ corrected }) =>
-    corrected.filter((path) => changed.has(path) && !usual.has(path) && !OTHERS.test(path)),
+    corrected.filter((path) => changed.has(path) && !usual.has(path) && !NEWS.test(path)),
   )
   expect(wrong).toEqual([[], []])
 })
