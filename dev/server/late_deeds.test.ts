@@ -62,13 +62,13 @@ function find_requests(): { deeds: Request[]; inquiries: Request[] } {
     return Number(before !== last)
   }
   const all = Object.entries(OZ_NETS).flatMap(([name, t]) => (name.startsWith('CS_') && !LOGIN.includes(t) ? [t] : []))
-  const inquiries = all.filter(is_inquiry).flatMap((t) => {
-    const worth = (answer: object) => JSON.stringify(answer).length
-    return try_out(t, visit, { acts, tries: 8, worth }) ?? []
-  })
-  const deeds = all
-    .filter((t) => !is_inquiry(t))
-    .flatMap((t) => try_out(t, visit, { acts, tries: 30, worth: changed }) ?? [])
+  const find = (t: string, tries: number, worth: (answer: object) => number): Request | [] => {
+    // So what is found for one does not hang on how often the others have drawn.
+    chance.seed(Number(t))
+    return try_out(t, visit, { acts, tries, worth }) ?? []
+  }
+  const inquiries = all.filter(is_inquiry).flatMap((t) => find(t, 8, (answer) => JSON.stringify(answer).length))
+  const deeds = all.filter((t) => !is_inquiry(t)).flatMap((t) => find(t, 30, changed))
   const tries = [...tries_terms.keys()].map((item_id): Request => ({ t: OZ_NETS.CS_TOWER_TYAO, item_id, num: 1 }))
   return { deeds: [...deeds, ...tries], inquiries }
 }
@@ -127,7 +127,6 @@ function outcome_of(
 }
 
 test('whatever she buys or claims counts once, in whatever order the answers come', () => {
-  chance.seed(1)
   const requests = find_requests()
   const found = new Set<string>(requests.deeds.map(({ t }) => t))
   expect(KNOWN.filter((t) => !found.has(t))).toEqual([])
