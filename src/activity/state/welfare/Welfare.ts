@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
+import { is_inquiry } from '#core/net/inquiries'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -105,7 +106,8 @@ export class Welfare {
   gold_changed(gold: number): void {
     const spent = this.#gold - gold
     this.#gold = gold
-    if (spent > 0)
+    // A look into her purse only sets right what a late answer has told.
+    if (spent > 0 && !is_inquiry(asked().t ?? ''))
       this.#count((total) => {
         total.use_total = (total.use_total ?? 0) + spent
       })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
 import { type Phase, schedule, set_phase } from '#dev/server/calendar'
 import { deed } from '#dev/server/deeds'
 import { book_payment } from '#dev/server/ledger'
@@ -103,4 +104,26 @@ test.each([
   deed({ player, now }, 'ybao', 99_000)
   expect(come(0)).toBeNull()
   expect([come(hours), come(hours + 1)]).toEqual([['名列第1'], ['名列第1']])
+})
+
+test('gold that she has spent counts once, also when an older answer comes last and tells no time', () => {
+  const page = play('top1', LATE)
+  const { server } = page
+  set_phase(moment(page).player, 4000, 'open')
+  ask({ t: OZ_NETS.CS_ACTY_INFO })
+  look(400_000)
+  const answer = server.answer.bind(server)
+  server.answer = (form) => {
+    const outcome = answer(form)
+    return typeof outcome === 'string' ? outcome : { ...outcome, text: outcome.text.replaceAll(/"time":\d{10},/g, '') }
+  }
+  server.faults.add(OZ_NETS.CS_BUY_DJS, 'late')
+  cs_data({ t: OZ_NETS.CS_BUY_DJS })
+  clock.step(60)
+  cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 1 })
+  clock.step(100_000)
+  const spent = () => retrv('Acty2Proxy').acty_list[400_000]?.total.use_total
+  const counted = spent()
+  look(400_000)
+  expect([counted, spent()]).toEqual([270, 270])
 })
