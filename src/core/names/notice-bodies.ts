@@ -84,7 +84,6 @@ export interface NoticeBodies {
   GEM_BAOYU_SELECT: Row // jade
   GET_CLOTHES_BY_TYPE: string | undefined // cloth types, or "savetz"
   GET_GUIDE: { sname: string } | undefined
-  GOLD_SPENT: number
   GOTOFUBEN: undefined
   GROWUP: number // child
   HERO_JINJIE_EF: boolean // true when the effect starts

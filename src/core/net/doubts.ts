@@ -109,9 +109,6 @@ class Doubts {
   /**
    * What has to be looked up again, in the order in which it was told. With it comes what its feature was told later, which may
    * stand in the same place: a search after a list, for instance.
-   *
-   * Wishes come first: what turns out to be missing in her purse is added to what she has spent, and an answer that tells that sum
-   * has it in there already.
    */
   get due(): NetRequest[] {
     const features = new Set<Feature>()
@@ -120,7 +117,7 @@ class Doubts {
       return features.has(feature)
     })
     const wishes = [...this.#wishes].filter(([key]) => !in_doubt.some(({ request }) => key_for(request) === key))
-    return [...wishes.map(([, wish]) => wish), ...in_doubt].map(({ request }) => request)
+    return [...in_doubt, ...wishes.map(([, wish]) => wish)].map(({ request }) => request)
   }
 
   /**

@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
+import { is_inquiry } from '#core/net/inquiries'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -31,6 +32,8 @@ export class Welfare {
   readonly acty_list = keyed<ActyRecord>()
   /** The run whose ranking she is looking at. */
   czxh_id: string | undefined = undefined
+  /** Her gold, as it was last told. */
+  #gold = 0
 
   get_welfare_info(id: Id): WelfareStep[] {
     const run = run_of(id)
@@ -99,11 +102,15 @@ export class Welfare {
     })
   }
 
-  /** The server tells it anew whenever she looks. */
-  gold_spent(amount: number): void {
-    this.#count((total) => {
-      total.use_total = (total.use_total ?? 0) + amount
-    })
+  /** What she has spent since she last had more gold. The server tells it anew whenever she looks. */
+  gold_changed(gold: number): void {
+    const spent = this.#gold - gold
+    this.#gold = gold
+    // A look into her purse only sets right what a late answer has told.
+    if (spent > 0 && !is_inquiry(asked().t ?? ''))
+      this.#count((total) => {
+        total.use_total = (total.use_total ?? 0) + spent
+      })
   }
 
   /** For the runs that are running. Each kind reads its own total. */

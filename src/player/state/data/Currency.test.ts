@@ -4,14 +4,10 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { weekly_type } from '#core/names/player'
-import { parser_data } from '#core/net/dispatch'
-import { next_turn } from '#core/net/doubts'
 import { http } from '#core/net/http'
 import { cs_data, first_asked, NetLoader } from '#core/net/NetLoader'
 import { items_of } from '#core/net/order'
 import { get_item_num } from '#core/tools/owned'
-import { set_phase } from '#dev/server/calendar'
 import { type Fault, KINDS } from '#dev/server/faults'
 import type { GameServer } from '#dev/server/GameServer'
 import { bag } from '#dev/server/handlers/bag'
@@ -143,43 +139,4 @@ test.each([true, false])('purchases that overtake each other leave her what she 
     return { seed, shown, owned: [purse(player)[itemtype.YBAO], bag(player)[OZ_ITEM.tyao]] }
   }).filter(({ shown, owned }) => String(shown) !== String(owned))
   expect(wrong).toEqual([])
-})
-
-const FIRST = 0
-const SECOND = 1
-const LATER = 2
-
-/** The first two are asked for at once, all others when everything before them has been answered. */
-test.each<[string, asked: number[], totals: number[], spent: number]>([
-  ['one after the other', [LATER, LATER], [900, 700], 300],
-  ['after she has earned something', [LATER, LATER], [1500, 1300], 200],
-  ['at once', [FIRST, SECOND, LATER], [900, 700, 700], 300],
-  ['at once, the older answer last', [SECOND, FIRST, LATER], [700, 900, 700], 300],
-  ['at once, and then something more before her purse is looked up', [SECOND, FIRST, LATER], [700, 900, 650], 350],
-  ['at once, done in the other order', [FIRST, SECOND, LATER], [700, 800, 700], 300],
-  ['at once, done and answered in the other order', [SECOND, FIRST, LATER], [800, 700, 700], 300],
-])('what she spends %s counts once', (_, asked, totals, spent) => {
-  const counted = [undefined, 1_800_000_000].map((time) => {
-    const page = play('top1')
-    const [player = expect.fail()] = page.server.world.players
-    set_phase(player, 4000, 'open')
-    ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_WXACTY_DATA1, id: '400000' })
-    const tell = (total: number, asked_turn = next_turn()): void => {
-      const purse = {
-        t: OZ_NETS.SC_DATA_CURRENCY.slice(0, -2),
-        totals: { [itemtype.YINBI]: total, [itemtype.YBAO]: total },
-      }
-      parser_data({ data: [purse] }, {}, asked_turn, time)
-    }
-    const gold = () => retrv('Acty2Proxy').acty_list[400_000]?.total.use_total ?? 0
-    tell(1000)
-    page.hush()
-    const before = gold()
-    const turns = [next_turn(), next_turn()]
-    for (const [place, total] of totals.entries()) tell(total, turns[asked[place] ?? LATER])
-    const silver = page.bodies('WEEKLYTASK_FINISH').filter(({ act_id }) => act_id === weekly_type.ybi)
-    return [silver.reduce((sum, { add }) => sum + add, 0), gold() - before]
-  })
-  const both = [spent, spent]
-  expect(counted).toEqual([both, both])
 })

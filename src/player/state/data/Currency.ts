@@ -34,7 +34,7 @@ function count_for_event(amount: number): void {
   if (type && retrv('Acty2Proxy').check_act_open_by_type(type, 2)) retrv('Acty533Proxy').spent(type, amount)
 }
 
-/** What follows when a known amount has risen or fallen. */
+/** What follows when a known amount rises or falls. */
 const CHANGES: {
   readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: (by: number) => void }
 } = {
@@ -43,7 +43,6 @@ const CHANGES: {
     rise(by) {
       retrv('GameProxy').recharge_yb = by
     },
-    fall: (by) => fronts.notice(OZ_NOTICE.GOLD_SPENT, by),
   },
   [itemtype.ZIJIN]: {
     rise(by, total) {
@@ -78,10 +77,6 @@ export class Currency {
   readonly #told = new Set<number>()
   /** Currency > the answer that told its total. */
   readonly #tellers = new Map<number, Asked>()
-  /** Currencies whose total may be out of date. What she has spent or gained shows when her purse has been looked up. */
-  readonly #doubted = new Set<number>()
-  /** Currency > the last total that was in no doubt: what she spends or gains is reckoned from there. */
-  readonly #sure = new Map<number, number>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
@@ -100,12 +95,9 @@ export class Currency {
     const newest: Record<number, unknown> = {}
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
-      const teller = this.#tellers.get(kind)
-      const in_doubt = may_be_swapped(to, teller)
-      if (in_doubt && Number(total) !== this.get_currency(kind)) this.#doubt(kind)
-      if (to.time && is_counted_in(to, teller)) this.#told.add(kind)
+      if (Number(total) !== this.get_currency(kind)) this.#doubt_order(kind)
+      if (to.time && is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
       else {
-        if (!in_doubt) this.#doubted.delete(kind)
         newest[kind] = total
         this.#tellers.set(kind, to)
       }
@@ -118,47 +110,43 @@ export class Currency {
     const changes = Object.entries(totals).flatMap(([kind, total]) => this.#store(Number(kind), total) ?? [])
     for (const { kind } of changes) this.#told.add(kind)
     clock.after(0, this.#told.clear, this.#told)
-    for (const { kind, total } of changes) {
-      if (!this.#doubted.has(kind)) this.#reckon(kind, total)
+    for (const { kind, before, total } of changes) {
+      const by = before === undefined ? 0 : total - before
+      if (by > 0) CHANGES[kind]?.rise?.(by, total)
+      if (by < 0) CHANGES[kind]?.fall?.(-by)
       fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, total, String(kind))
     }
-  }
-
-  #reckon(kind: number, total: number): void {
-    const by = total - (this.#sure.get(kind) ?? total)
-    this.#sure.set(kind, total)
-    if (by > 0) CHANGES[kind]?.rise?.(by, total)
-    if (by < 0) CHANGES[kind]?.fall?.(-by)
   }
 
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
   change_currency(kind: number, by: number): void {
     if (this.#told.has(kind)) return
-    const teller = this.#tellers.get(kind)
-    if (may_be_swapped(answered(), teller)) this.#doubt(kind)
-    if (is_counted_in(answered(), teller)) return
+    this.#doubt_order(kind)
+    if (is_counted_in(answered(), this.#tellers.get(kind))) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
   }
 
   /** Nobody knows whether the last total is older than this answer: only a login tells all that she has. */
-  #doubt(kind: number): void {
-    this.#doubted.add(kind)
-    doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
+  #doubt_order(kind: number): void {
+    if (may_be_swapped(answered(), this.#tellers.get(kind))) doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
   }
 
-  #store(kind: number, value: unknown): { kind: number; total: number } | undefined {
+  #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
     const total = Math.max(0, Number(value ?? Number.NaN))
     if (kind === itemtype.JIAZU && Number.isFinite(total)) {
-      retrv('UnionProxy').user_jiazubi = total
-      return { kind, total }
+      const guild = retrv('UnionProxy')
+      const before = guild.user_jiazubi
+      guild.user_jiazubi = total
+      return { kind, before, total }
     }
     if (!Number.isFinite(total) || !is_kind(kind)) {
       oz_log(`no currency id of : ${kind}, or no amount: ${value}`, 'error')
       // What another feature keeps is not stored here, but whoever shows it hears of it.
       return Number.isFinite(total) ? { kind, total } : undefined
     }
+    const before = this[FIELDS[kind]]
     this[FIELDS[kind]] = total
-    return { kind, total }
+    return { kind, before, total }
   }
 }
