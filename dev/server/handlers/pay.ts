@@ -6,6 +6,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { gold_of, pack_price, UNCHOSEN } from '#core/tools/packs'
+import { brings_zijin, GOLD } from '#core/tools/recharge'
 import { left } from '#core/tools/wares'
 import {
   app_store_order,
@@ -15,16 +16,7 @@ import {
   receipt_check,
   store_order,
 } from '#player/state/pay/outcomes'
-import {
-  CARDS,
-  DIRECT_PACKS,
-  GOLD,
-  goods_of,
-  MONTH_CARD_DAYS,
-  MONTHLY_CAPS,
-  ZIJIN,
-  ZIJIN_PER_MONEY,
-} from '#player/state/products'
+import { CARDS, DIRECT_PACKS, goods_of, MONTH_CARD_DAYS, MONTHLY_CAPS, ZIJIN_PER_MONEY } from '#player/state/products'
 import { DAY, is_closed } from '../calendar'
 import { day_of, day_start, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -164,7 +156,7 @@ function deliver(visit: Visit, { id, libao, money }: Order): void {
     book_offer(visit, libao)
   }
   if (libao || !charge) return
-  const first = (charge.extra > 0 || charge.type === ZIJIN) && !firsts.includes(money)
+  const first = (charge.extra > 0 || brings_zijin(charge)) && !firsts.includes(money)
   if (first) firsts.push(money)
   give_goods(visit, charge, first ? charge.extra || charge.heishi : 0)
 }
@@ -205,7 +197,7 @@ export const handlers: Handlers = {
   CS_WX_RECHARGE({ money, libao }, visit) {
     if (!money) return {}
     const same = rows('RECHARGE').filter((row) => row.money === Number(money))
-    const charge = same.find(({ type }) => type === ZIJIN) ?? same[0]
+    const charge = same.find(brings_zijin) ?? same[0]
     return place(visit, { id: charge?.id, libao }, plain_order, at_once)
   },
 

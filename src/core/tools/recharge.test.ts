@@ -37,6 +37,20 @@ test.each([
   expect(recharge.shop_tip(shop_type.def)).toBe(limit >= first)
 })
 
+test('gold and zijin have lists of their own, and neither lists a card', () => {
+  const offers = [
+    ['id', 'corder', 'type', 'num', 'heishi', 'open_android'],
+    [2, 1, 1, 60, 0, 1],
+    [13, 4, 2, 0, 300, 1],
+    [12, 3, 3, 0, 60, 1],
+    [14, 5, 2, 0, 980, 0],
+    [1, 2, 2, 250, 0, 1],
+  ]
+  ApiTool.add_json(JSON.stringify({ data: offers }), recharge.recharge_json)
+  AppConfig.OZTag = PF_KS_GAME
+  expect([recharge.get_ybao_recharge_arr(), recharge.get_zjin_recharge_arr()]).toEqual([[2], [12, 13]])
+})
+
 test('packs go by the month and the price, or else are those of the first month', () => {
   const rows = [
     ['id', 'libao_id', 'price'],

@@ -13,6 +13,11 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from './fronts'
 import { times } from './times'
 
+/** Offers of this type bring gold. */
+export const GOLD = 1
+/** Any other brings zijin or, where it has no amount of that, a pack or a card. */
+export const brings_zijin = ({ type, heishi }: Row<'RECHARGE'>): boolean => type !== GOLD && heishi > 0
+
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
 
@@ -30,11 +35,11 @@ function listed(): 'open' | 'open_ios' | 'open_android' | undefined {
   return holds_here('ios_offers') ? 'open_ios' : 'open_android'
 }
 
-/** The offers of that type on sale here, in display order. */
-function offers(type: number): number[] {
+/** Those of the offers that are on sale here, in display order. */
+function offers(wanted: (offer: Row<'RECHARGE'>) => boolean): number[] {
   const column = listed()
   if (!column) return []
-  const rows = ApiTool.getAPI(recharge.recharge_json).filter((row) => row.type === type && Number(row[column]) === 1)
+  const rows = ApiTool.getAPI(recharge.recharge_json).filter((row) => wanted(row) && Number(row[column]) === 1)
   return rows.sort((a, b) => a.corder - b.corder).map(({ id }) => id)
 }
 
@@ -68,8 +73,8 @@ export const recharge = {
     return true
   },
 
-  get_ybao_recharge_arr: (): number[] => offers(1),
-  get_zjin_recharge_arr: (): number[] => offers(3),
+  get_ybao_recharge_arr: (): number[] => offers(({ type }) => type === GOLD),
+  get_zjin_recharge_arr: (): number[] => offers(brings_zijin),
 
   /** Are prices in dollars? */
   check_show_dollar: (): boolean => channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K,

@@ -3,11 +3,8 @@ import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
-import { recharge } from '#core/tools/recharge'
+import { brings_zijin, recharge } from '#core/tools/recharge'
 
-/** Types of recharges. */
-export const GOLD = 1
-export const ZIJIN = 3
 export const ZIJIN_PER_MONEY = 10
 /** Recharges that bring things, and not gold. */
 export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]
@@ -33,9 +30,9 @@ export const pack_things = (id: Cell): AwardEntry[] =>
   recharge.get_c_zllb(id).map(({ award_type, item_id, num }) => ({ type: award_type, id: item_id, num }))
 
 /** What a recharge brings, without the bonus of a first purchase. */
-export function goods_of({ id, type, num, heishi }: Row<'RECHARGE'>): AwardEntry[] {
-  if (DIRECT_PACKS.includes(id)) return pack_things(id)
-  return [type === ZIJIN ? zijin(heishi) : gold(num)]
+export function goods_of(charge: Row<'RECHARGE'>): AwardEntry[] {
+  if (DIRECT_PACKS.includes(charge.id)) return pack_things(charge.id)
+  return [brings_zijin(charge) ? zijin(charge.heishi) : gold(charge.num)]
 }
 
 /** The things of a VIP level's gift. */

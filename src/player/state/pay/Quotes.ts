@@ -4,8 +4,9 @@ import { type Id, Main } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { charge_of, pack_price } from '#core/tools/packs'
+import { GOLD } from '#core/tools/recharge'
 import { texts } from '#core/tools/texts'
-import { CARDS, charge_row, GOLD, MONTH_CARD_DAYS } from '../products'
+import { CARDS, charge_row, MONTH_CARD_DAYS } from '../products'
 
 interface ProductLabel {
   name: string
