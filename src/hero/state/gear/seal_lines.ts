@@ -60,6 +60,8 @@ const COMMON_STONE = 3080
 const RARE_STONE = 3084
 const LAST_STONE = 3
 const FEED_CATEGORIES = [1, 2, 3, 5, 6, 9, 10]
+/** Levels of a soul seal up to its next awakening. */
+const STAGE = 10
 /** Heroes of this talent have more than soul seals. */
 const GIFTED = 4
 
@@ -87,7 +89,9 @@ function soul_rules(id: number, mid: number): SealRules {
   const seals = ids_in(get_hero(mid)?.fyin)
   const place = seals.indexOf(id) + 1
   const special = STONES[id]
-  const top = special ? (ApiTool.getAPINode('SOUL', { id })?.max_level ?? 0) : ApiTool.getAPI('SOULUPCOST').length
+  const group = special ? 2 : 1
+  const awakenings = ApiTool.getAPI('SOULBREAK').filter((row) => Math.floor(row.id / 100) === group)
+  const top = STAGE * (awakenings.length + 1)
   const first = seals[0] ?? 0
   const common = first > 4 && first < 100 ? RARE_STONE : COMMON_STONE
   const feeds = ApiTool.getAPI('EQUIP')
@@ -101,12 +105,12 @@ function soul_rules(id: number, mid: number): SealRules {
       row.id + 1,
       Number(row[`ex${place}_cost`]) || 0,
     ]),
-    cap: (juexing) => Math.min(top, 10 * juexing + 10),
+    cap: (juexing) => Math.min(top, STAGE * (juexing + 1)),
     feeds,
     quick: feeds.filter((feed) => feed.id === quick),
     price: (cap) => ApiTool.getAPINode('SOULUPCOST', { id: cap })?.coin_cost ?? 0,
     awakening(juexing) {
-      const row = ApiTool.getAPINode('SOULBREAK', { id: (special ? 200 : 100) + juexing + 1 })
+      const row = awakenings.find(({ id: next }) => next === 100 * group + juexing + 1)
       const stone = special ?? common + Math.min(juexing, LAST_STONE)
       return row ? [item(stone, row.stone_num), silver(row.silvecoin)] : []
     },
