@@ -34,7 +34,8 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
 
   private confirm({ id, step_id, vip, cost: [price] }: WelfareStep): void {
     if (!price) return
-    Tools.ask_to_pay([price], Tools.format(Lang.viplb04, price.num, vip), {
+    const currency = Tools.get_item_name(price.type, price.id)
+    Tools.ask_to_pay([price], Tools.format(Lang.viplb04, price.num, vip, currency), {
       t: OZ_NETS.CS_WXACTY_DATA3_LQ,
       id,
       step_id,

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -10,10 +9,11 @@ import { colors } from '#ui/theme/colors'
 export function buy_seat(): void {
   const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(retrv('GYuanProxy').has_buy)
   if (!price) return void Tools.float(Lang.gyuan009)
-  const cost = sum(price)
-  const question = Tools.format(Lang.gyuan008, cost[0]?.num, more.length + 1)
+  const cost = Tools.get_cost(price)
+  const currency = Tools.get_item_name(cost.type, cost.id)
+  const question = Tools.format(Lang.gyuan008, cost.num, more.length + 1, currency)
   Tools.ask_to_pay(
-    cost,
+    [cost],
     Tools.setKeywordColor2(question, [colors.vermilion]),
     { t: OZ_NETS.CS_GONGYUAN_ADD },
     { setquxiao: Lang.yhy011 },

@@ -14,6 +14,7 @@ import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { paying } from '#core/tools/paying'
 import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
 import { palace_look, seat_purchase } from '../outcomes'
 import { capacity, count_by_palace, PALACES, prices_left, SEATS, type SeatKind, seats_of_type } from '../seats'
 
@@ -94,7 +95,8 @@ export class Seats {
     const prices = prices_left(row_of(palace_id), kind, this[kind.bought][palace_id])
     const [price] = awards.get_award(prices[0] ?? '')
     if (!price) return void fronts.float(Lang.gyuan009)
-    const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id])
+    const currency = get_item_name(price.type, price.id)
+    const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id], currency)
     paying.ask_to_pay(
       [price],
       texts.setKeywordColor2(question, [RED]),

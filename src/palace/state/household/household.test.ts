@@ -18,6 +18,7 @@ import { address_of, addressed } from '../address'
 import type { KinFilter } from '../kin_filter'
 import { birth_quality } from '../odds'
 import { as_child, as_consort, is_child, type Person } from '../records'
+import { SEATS } from '../seats'
 
 function load(): void {
   for (const t of [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_HZS_DATA]) ask({ t })
@@ -193,6 +194,13 @@ test('a place belongs to the palace that she bought it for, though she looks at 
   palace.palace_id = 1
   ask({ t: OZ_NETS.CS_XIWEI, type: 1, palace_id: 0 })
   expect(places()).toEqual([here + 1, there])
+})
+
+test('the question about a place names the currency that its palace takes', () => {
+  const { page, palace } = at_home()
+  set_table('PALACEMAIN', [{ palace_id: 0, seats_cost1: '2#0#40' }])
+  palace.show_buy_xiwei(SEATS.consort)
+  expect(JSON.stringify(page.bodies('POP_VIEW'))).toContain('元宝')
 })
 
 test('twins are born once, and the study counts them with those who were there', () => {
