@@ -2,6 +2,7 @@ import { gold, item, silver } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { yjsaodang_end_type as ended } from '#core/names/stage'
+import { prices } from '#core/prices'
 import { cal_need_item, recipe_of } from '#core/system/recipes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -69,7 +70,7 @@ export const handlers: Handlers = {
     const own = today(visit)
     const count = Math.min(Number(num), FOR_SALE - own.bought)
     if (!count) return { state: sweep_purchase.used_up }
-    if (!take(visit, [gold(SWEEPS.price)], count)) return { state: sweep_purchase.too_poor }
+    if (!take(visit, [gold(prices.stage_sweep)], count)) return { state: sweep_purchase.too_poor }
     own.bought += count
     own.spare += count
     return { state: sweep_purchase.done, num: own.spare }

@@ -72,8 +72,8 @@ export function report_runs({ id, VitalityCost }: Row<'STAGE'>, num: number): vo
   }
 }
 
-/** The most runs of one sweep, by its kind; and the gold for a run beyond the day's free ones. */
-export const SWEEPS = { many: 10, of_trial: 3, for_equipment: 100, price: 10 } as const
+/** The most runs of one sweep, by its kind. */
+export const SWEEPS = { many: 10, of_trial: 3, for_equipment: 100 } as const
 
 /** "3-5　name". */
 export const stage_label = (id: number): string =>

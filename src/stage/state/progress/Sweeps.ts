@@ -14,6 +14,7 @@ import { yjsaodang_end_type as ended } from '#core/names/stage'
 import { answer } from '#core/net/answer'
 import { asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
+import { prices } from '#core/prices'
 import { recipe_of } from '#core/system/recipes'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -157,7 +158,7 @@ export class Sweeps {
 
   #offer_runs(): void {
     const num = Math.max(1, this._sdang_type - this._saodang_num)
-    fronts.ask_first(texts.format(Lang.fb007, num, num * SWEEPS.price), { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
+    fronts.ask_first(texts.format(Lang.fb007, num, num * prices.stage_sweep), { t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
   }
 
   init_buy_saodang = answer<'SC_FUBEN_BUY_SAODANG'>({
