@@ -6,7 +6,7 @@ import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { gold_of, pack_price, UNCHOSEN } from '#core/tools/packs'
-import { brings_zijin, GOLD } from '#core/tools/recharge'
+import { brings_zijin, DIRECT_PACKS, GOLD } from '#core/tools/recharge'
 import { left } from '#core/tools/wares'
 import {
   app_store_order,
@@ -16,7 +16,7 @@ import {
   receipt_check,
   store_order,
 } from '#player/state/pay/outcomes'
-import { CARDS, DIRECT_PACKS, goods_of, MONTH_CARD_DAYS, MONTHLY_CAPS, ZIJIN_PER_MONEY } from '#player/state/products'
+import { CARDS, goods_of, MONTH_CARD_DAYS, MONTHLY_CAPS, ZIJIN_PER_MONEY } from '#player/state/products'
 import { DAY, is_closed } from '../calendar'
 import { day_of, day_start, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'

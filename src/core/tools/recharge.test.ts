@@ -51,6 +51,21 @@ test('gold and zijin have lists of their own, and neither lists a card', () => {
   expect([recharge.get_ybao_recharge_arr(), recharge.get_zjin_recharge_arr()]).toEqual([[2], [12, 13]])
 })
 
+test('a channel that is paid in zijin sells it through the offers of gold, where the table has no others', () => {
+  const offers = [
+    ['id', 'corder', 'type', 'num', 'heishi', 'open_android'],
+    [3, 2, 1, 300, 0, 1],
+    [2, 1, 1, 60, 0, 1],
+    [10, 3, 1, 0, 0, 1],
+  ]
+  ApiTool.add_json(JSON.stringify({ data: offers }), recharge.recharge_json)
+  const sold = (tag: string) => {
+    AppConfig.OZTag = tag
+    return recharge.get_zjin_recharge_arr()
+  }
+  expect([sold(PF_KS_GAME), sold(OZ_TAG.MGTV_H5)]).toEqual([[2, 3], []])
+})
+
 test('packs go by the month and the price, or else are those of the first month', () => {
   const rows = [
     ['id', 'libao_id', 'price'],

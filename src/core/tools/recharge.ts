@@ -17,6 +17,8 @@ import { times } from './times'
 export const GOLD = 1
 /** Any other brings zijin or, where it has no amount of that, a pack or a card. */
 export const brings_zijin = ({ type, heishi }: Row<'RECHARGE'>): boolean => type !== GOLD && heishi > 0
+/** Offers that bring things, though they are listed among those of gold. */
+export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]
 
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
@@ -41,6 +43,13 @@ function offers(wanted: (offer: Row<'RECHARGE'>) => boolean): number[] {
   if (!column) return []
   const rows = ApiTool.getAPI(recharge.recharge_json).filter((row) => wanted(row) && Number(row[column]) === 1)
   return rows.sort((a, b) => a.corder - b.corder).map(({ id }) => id)
+}
+
+/** Where gold is paid with zijin, its offers bring zijin for money, unless the table has some of their own for that. */
+function zijin_offers(): number[] {
+  const own = offers(brings_zijin)
+  if (own.length || !recharge.pay_zjb) return own
+  return recharge.get_ybao_recharge_arr().filter((id) => !DIRECT_PACKS.includes(id))
 }
 
 /** What a player may buy here, and with which currency. */
@@ -74,7 +83,7 @@ export const recharge = {
   },
 
   get_ybao_recharge_arr: (): number[] => offers(({ type }) => type === GOLD),
-  get_zjin_recharge_arr: (): number[] => offers(brings_zijin),
+  get_zjin_recharge_arr: zijin_offers,
 
   /** Are prices in dollars? */
   check_show_dollar: (): boolean => channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K,

@@ -1,8 +1,9 @@
 import { Tools } from '#core/tools/Tools'
-import { type Charge, WXRechargeRender } from '../common/WXRechargeRender'
+import { WXRecharge2Render } from '../common/WXRecharge2Render'
+import type { Charge } from '../common/WXRechargeRender'
 
 /** Zijin for money; a tap shows the offer before it is paid. */
-export class HeiShiLiaboRender extends WXRechargeRender {
+export class HeiShiLiaboRender extends WXRecharge2Render {
   protected override tapped({ id }: Charge): void {
     Tools.pop_view('HeiShiLibaoAlert', id)
   }

@@ -1,9 +1,9 @@
-import { zijin } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
+import { DIRECT_PACKS } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
-import { DIRECT_PACKS, ZIJIN_PER_MONEY } from '../state/products'
+import { zijin_for } from '../state/products'
 import { type Charge, WXRechargeRender } from './WXRechargeRender'
 
 /** Gold or a pack for zijin. */
@@ -13,13 +13,13 @@ export class RechargeRender extends WXRechargeRender {
   }
 
   protected override price({ money }: Charge): AwardEntry {
-    return zijin(money * ZIJIN_PER_MONEY)
+    return zijin_for(money)
   }
 
   protected override tapped({ id, money, num }: Charge): void {
-    const price = money * ZIJIN_PER_MONEY
-    const question = Tools.format(Lang.r0038, price, `${num}${Lang.ybao}`)
+    const price = zijin_for(money)
+    const question = Tools.format(Lang.r0038, price.num, `${num}${Lang.ybao}`)
     if (DIRECT_PACKS.includes(id)) Tools.pop_view('BuyZhiGouAlert', { key: id })
-    else Tools.ask_to_pay([zijin(price)], question, { t: OZ_NETS.CS_WX_BUY_YBAO, id })
+    else Tools.ask_to_pay([price], question, { t: OZ_NETS.CS_WX_BUY_YBAO, id })
   }
 }

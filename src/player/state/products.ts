@@ -3,11 +3,10 @@ import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
-import { brings_zijin, recharge } from '#core/tools/recharge'
+import { brings_zijin, DIRECT_PACKS, recharge } from '#core/tools/recharge'
 
 export const ZIJIN_PER_MONEY = 10
-/** Recharges that bring things, and not gold. */
-export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]
+export const zijin_for = (money: number): AwardEntry => zijin(ZIJIN_PER_MONEY * money)
 /** The gift pack that sells XGB coins. */
 export const STAR_PACK = '19461'
 

@@ -14,6 +14,7 @@ import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { RechargeRender } from '../common/RechargeRender'
+import { WXRecharge2Render } from '../common/WXRecharge2Render'
 import { WXRechargeRender } from '../common/WXRechargeRender'
 import type { Shop } from '../state/shops'
 import skin from './ShopAlert.skin.xml'
@@ -142,8 +143,10 @@ export class ShopAlert extends popup(skin)<Place> {
       return
     }
     this.vip_ui.set_data(Lang.vip_rights_btn, () => Tools.pop_view('VIPTeQuanView'))
-    this.list.renderer = cur_type === yb && recharge.pay_zjb ? RechargeRender : WXRechargeRender
-    this.list.data = cur_type === yb ? recharge.get_ybao_recharge_arr() : recharge.get_zjin_recharge_arr()
+    const sells_gold = cur_type === yb
+    const gold_renderer = recharge.pay_zjb ? RechargeRender : WXRechargeRender
+    this.list.renderer = sells_gold ? gold_renderer : WXRecharge2Render
+    this.list.data = sells_gold ? recharge.get_ybao_recharge_arr() : recharge.get_zjin_recharge_arr()
   }
 
   private tab_click(index: number): void {
