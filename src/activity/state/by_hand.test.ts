@@ -56,14 +56,6 @@ test.each<[string, keyof Requests, object, object, () => unknown, unknown]>([
     [1],
   ],
   [
-    'coins are exchanged',
-    'CS_MHL_DH',
-    { id: 22, num: 2 },
-    { state: 5 },
-    () => retrv('Acty2Proxy').get_dh_info_byid(22),
-    2,
-  ],
-  [
     'the cat has brought her something',
     'CS_ACTY_MMWY_AWARD',
     { key_id: 2 },

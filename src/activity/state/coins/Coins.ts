@@ -44,7 +44,8 @@ export class Coins {
   /** Each outcome has its words. */
   mhl_dh({ state }: Told<'SC_MHL_DH'>, request: Question<'SC_MHL_DH'>): void {
     fronts.float(Lang.mhl_dh_cb_tips[Number(state)])
-    const row = state === coin_exchange.done && ApiTool.getAPINode('MHL_SHOP', { id: Number(request.id) })
+    const run = Number(retrv('Acty2Proxy').check_acty_by_type(COINS))
+    const row = state === coin_exchange.done && ApiTool.getAPINode('MHL_SHOP', { act_id: run, id: Number(request.id) })
     if (!row) return
     const num = Number(request.num)
     count_bought(this.#exchanged, row.id, num)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
@@ -44,4 +45,16 @@ test('the prize for the last three days reaches her five hours after the end, al
   expect(prizes()).toBeNull()
   clock.step(3 * DAY)
   expect([prizes(), prizes()]).toEqual([[expect.any(String)], [expect.any(String)]])
+})
+
+test('a ware costs what it does in this edition, whatever an earlier one has sold under the same number', () => {
+  play('act127', undefined, { CS_MHL_DH: { state: 5 } })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  set_table('MHL_SHOP', [
+    { act_id: 12_600, id: 1, cost: 90 },
+    { act_id: 12_700, id: 1, cost: 20 },
+  ])
+  retrv('PackProxy').set_item_num(COIN, 100)
+  ask({ t: OZ_NETS.CS_MHL_DH, id: 1, num: 2 })
+  expect([get_item_num(COIN), retrv('Acty2Proxy').get_dh_info_byid(1)]).toEqual([60, 2])
 })
