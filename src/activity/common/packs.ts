@@ -3,9 +3,12 @@ import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { pack_of } from '#core/tools/packs'
+import { config_of } from '#festival/state/blood/featured'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
 import { table_act } from '../state/reruns'
+import { FIXED } from '../state/wishes/packs'
 import { why_closed } from './times'
 
 export type PackRow = Row<'ACTY146_LIBAO'>
@@ -34,3 +37,13 @@ export function offered(row: PackRow): OfferedPack {
 
 /** One that each player buys once, whatever its row allows. */
 export const offered_once = (row: PackRow): OfferedPack => ({ ...offered(row), limit: 1, sold_out: Lang.acty7522 })
+
+/** A box that many packs hold, whatever their event. */
+const COMMON_BOX = 11_383
+
+/** The gift box of a blood line, which holds one of several things; 0 where its packs bring none. Needs ITEMAWARDS. */
+export function gift_box_of(act_id: Id): number {
+  const things = packs_of(act_id, FIXED).flatMap(({ normal_award }) => awards.get_award(normal_award))
+  const box = things.find(({ id }) => id !== COMMON_BOX && ApiTool.getAPINode('ITEMAWARDS', { item: id }))
+  return config_of(Number(act_id)).lbid ?? box?.id ?? 0
+}

@@ -7,13 +7,12 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { is_blood_act, is_rerun } from '#festival/state/blood/acts'
-import { config_of } from '#festival/state/blood/featured'
 import { blood_offers } from '#festival/state/bloodgoods/offers'
 import { blood_wares, shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
-import { type PackRow, packs_of } from '../common/packs'
+import { gift_box_of, type PackRow, packs_of } from '../common/packs'
 import { countdown_of } from '../state/entry'
 import { CHOSEN, FIXED, is_jh_libao } from '../state/wishes/packs'
 import skin from './Acty146Libao.skin.xml'
@@ -56,17 +55,17 @@ function by_currency(tab: PackTab): PackTab {
 /** What holds for the packs of every blood line that comes back. */
 function rerun_rules(act: Id): string {
   const [price] = blood_wares(act, shelf.things).flatMap(({ cost }) => awards.get_award(cost))
-  const { lbid } = config_of(Number(act))
+  const box = gift_box_of(act)
   const name = price ? Tools.get_item_name(price.type, price.id) : ''
   const rules = Lang.actyblood02.map((rule) => Tools.format(rule, name))
-  if (lbid) rules.push(Tools.format(Lang.actyblood10, Tools.get_item_name(itemtype.ITEM, lbid)))
+  if (box) rules.push(Tools.format(Lang.actyblood10, Tools.get_item_name(itemtype.ITEM, box)))
   return rules.map((rule, place) => `${place + 1}${Lang.dunh}${rule}`).join('\n\n')
 }
 
 /** The gift packs of an event. */
 export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
   static override readonly oz_support = () =>
-    ['LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'FUNCTIONDESC', 'BLOODSHOP'].map((name) => `api.${name}`)
+    ['LIBAO', 'ACTY146_LIBAO', 'ITEMAWARDS', 'RECHARGE', 'FUNCTIONDESC', 'BLOODSHOP'].map((name) => `api.${name}`)
 
   protected get rules(): string {
     const { act_id } = this.adata

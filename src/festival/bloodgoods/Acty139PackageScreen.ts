@@ -1,13 +1,10 @@
-import { packs_of } from '#activity/common/packs'
-import { FIXED } from '#activity/state/wishes/packs'
+import { gift_box_of } from '#activity/common/packs'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
 import { odds_text } from '#core/tools/odds'
 import { Tools } from '#core/tools/Tools'
 import { ZXSYPackageScreen } from '#player/common/ZXSYPackageScreen'
-import { config_of } from '../state/blood/featured'
 
 /** The bag of an activity of the blood lines. */
 export class Acty139PackageScreen extends ZXSYPackageScreen {
@@ -16,7 +13,7 @@ export class Acty139PackageScreen extends ZXSYPackageScreen {
 
   /** What its gift box may hold, where it sells one. */
   protected override explain(): void {
-    const { box } = this
+    const box = gift_box_of(this.adata.act_id ?? 0)
     const things = ApiTool.getAPINodes('ITEMAWARDS', { item: box }) ?? []
     const pool = things.map(({ seed: rate }) => ({ rate }))
     const rows = things.map(({ a_type: type, a_id: id, num, seed: rate }) => ({
@@ -32,11 +29,5 @@ export class Acty139PackageScreen extends ZXSYPackageScreen {
         ],
       })
     else super.explain()
-  }
-
-  private get box(): number {
-    const act = Number(this.adata.act_id)
-    const things = packs_of(act, FIXED).flatMap(({ normal_award }) => awards.get_award(normal_award))
-    return config_of(act).lbid ?? things.find(({ id }) => ApiTool.getAPINode('ITEMAWARDS', { item: id }))?.id ?? 0
   }
 }

@@ -8,6 +8,10 @@ import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { book_payment } from '#dev/server/ledger'
 
+/** What some packs bring holds one of several things; only the second is the event's own. */
+const COMMON_BOX = 11_383
+const BOX = 971
+
 test('a chapter of a festival is read, its award follows, and the next one opens', async () => {
   const game = await enter('act71', { prepare: (visit: Visit) => deed(visit, 'fuben1', 40) })
   await game.tap('更多', '活动', '限时', '沙上留名', '往事', '阅读', 'AVGView > 跳过', 'PRewardAlert.ok_b')
@@ -38,8 +42,12 @@ test('an activity whose server also sells gift packs has them in its shop, and e
   const game = await enter('act390', { answers: { CS_ACTY75_MAIN: { ...main, gift_buy: [] } } })
   await game.tap('更多', '活动', '限时', '潮来又有信', '商店')
   expect(game.shown).toEqual(['Acty75Screen', 'Acty146Libao'])
+  set_table('ACTY146_LIBAO', [{ act_id: 390, type: 2, normal_award: `2#0#60|4#${COMMON_BOX}#1|4#${BOX}#1` }])
+  set_table('ITEMAWARDS', [{ item: COMMON_BOX }, { item: BOX }])
   await game.tap('Acty146Libao.sm_b')
-  expect(game.text('GeneralExplainAlert')).toContain(`3、珍稀兑换需消耗${Tools.get_item_name(4, 90_002)}`)
+  const rules = game.text('GeneralExplainAlert')
+  expect(rules).toContain(`3、珍稀兑换需消耗${Tools.get_item_name(4, 90_002)}`)
+  expect(rules).toContain(`4、打开${Tools.get_item_name(4, BOX)}`)
 })
 
 test('of the gifts for each day one for nobles leads to the shop, one for a payment only says what is missing', async () => {
