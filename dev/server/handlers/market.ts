@@ -17,7 +17,7 @@ import {
   MOST_MAPS,
   OFFER_TIME,
   page_size,
-  SHELF_OF,
+  shelf_of,
   weapon_fee,
 } from '#player/state/trading'
 import { weapon_offer } from '#wardrobe/state/outcomes'
@@ -164,9 +164,8 @@ export const handlers: Handlers = {
     const shelf = Number(ask.tag_type)
     const wanted = [...listed(ask.type).map((kind) => `kind ${kind}`), ...listed(ask.sell_goods)]
     return page(visit, 'goods', page_size(1), ask, ({ type, item_id }) => {
-      const stall = price_row(type, item_id)?.type ?? 0
       const kind = kind_of_goods(item_id)
-      return SHELF_OF[stall] === shelf && (!wanted.length || wanted.includes(kind ? `kind ${kind}` : item_id))
+      return shelf_of(type, item_id) === shelf && (!wanted.length || wanted.includes(kind ? `kind ${kind}` : item_id))
     })
   },
   CS_MIBAO_SELL: (_, visit) => own_rows(visit, 'goods'),

@@ -33,7 +33,7 @@ test('goods go from one member to another and back, each paid once, though answe
   const zijin = () => purse(game.visit.player)[itemtype.ZIJIN]
   const before = [held(), zijin()]
   const other = neighbour(game)
-  await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', 'paged.list.1')
+  await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', '用品', 'paged.list.1')
   await game.type('price_et', '1500')
   game.server.faults.add(OZ_NETS.CS_MIBAO_SELL2, 'silent')
   await game.tap('sell_b', 'AlertView.ok_b', 'back_b')

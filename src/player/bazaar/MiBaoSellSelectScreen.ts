@@ -10,7 +10,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
-import { CARDS, LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, TREASURES } from '../state/trading'
+import { CARDS, LISTED_AS, MAPS, MOST_MAPS, price_row, STALLS, stall_of, TREASURES } from '../state/trading'
 import skin from './MiBaoSellSelectScreen.skin.xml'
 import { offer_question } from './offer_question'
 
@@ -33,9 +33,9 @@ const LARGE = 116
 const is_same = (one: Goods, other?: Goods): boolean =>
   one.id === other?.id && one.j_inc_id === other.j_inc_id && one.address_id === other.address_id
 
-const items_of = (kind: number): Goods[] =>
+const items_of = (stall: number): Goods[] =>
   ApiTool.getAPI('CB_PRICE')
-    .filter(({ type }) => type === kind)
+    .filter(({ equip_type, equip_id }) => stall_of(equip_type, equip_id) === stall)
     .map(({ equip_type: type, equip_id: id }) => ({
       type,
       id,

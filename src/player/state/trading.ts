@@ -1,5 +1,6 @@
 /** The rules of the market, for its views and the server. */
 import { AppConfig } from '#core/config/AppConfig'
+import { item_category, itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { kind_id } from '#hero/state/gems/treasure'
 
@@ -15,18 +16,46 @@ const PERCENT = 15
 export const weapon_fee = (price: number): number =>
   LEAST_FEE + Math.floor((PERCENT * Math.max(0, price - FREE_UP_TO)) / 100)
 
-/** What a thing is usually worth, the kind of goods that it is, and the fee for each. */
+/** What a thing is usually worth, and the fee for each. */
 export const price_row = (type: number, id: number): Row<'CB_PRICE'> | undefined =>
   ApiTool.getAPINode('CB_PRICE', { equip_type: type, equip_id: id })
 
-/** The kinds of goods, as she chooses what to sell: on which shelf buyers find each. */
-export const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
-/** Those that she can sell; two of them are treasure maps, and the treasures of gems. */
+/** Where she sells: two of the stalls are for treasure maps, and for the treasures of gems. */
 export const STALLS = [0, 1, 2, 3, 4, 5, 6]
+const MATERIALS = 0
 export const MAPS = 1
 /** Cards that light up the portraits of a blood line. */
 export const CARDS = 2
+const MANUALS = 3
+const CONSUMABLES = 4
 export const TREASURES = 5
+const JADES = 6
+
+/** Items of all other categories are materials. */
+const STALL_OF: Readonly<Record<number, number>> = {
+  [item_category.sycard]: CARDS,
+  [item_category.zfsp]: MANUALS,
+  [item_category.zfjz]: MANUALS,
+  [item_category.zfjj]: MANUALS,
+  [item_category.xhp]: CONSUMABLES,
+  [item_category.baoyu]: JADES,
+}
+
+/** The stall on which a thing is sold; weapons have a market of their own. */
+export function stall_of(type: number, id: number): number | undefined {
+  if (type === itemtype.BAOTU) return MAPS
+  if (type === itemtype.ZHENBAO) return TREASURES
+  if (type !== itemtype.ITEM) return undefined
+  return STALL_OF[Number(ApiTool.getItem(id)?.Category)] ?? MATERIALS
+}
+
+/** On which shelf buyers find the goods of each stall. */
+const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
+export function shelf_of(type: number, id: number): number | undefined {
+  const stall = stall_of(type, id)
+  return stall === undefined ? undefined : SHELF_OF[stall]
+}
+
 /** What there is to buy. */
 export const SHELVES = [1, 2, 3, 4, 5]
 

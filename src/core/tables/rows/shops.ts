@@ -2,7 +2,7 @@ import type { Ours } from './cells'
 
 export interface ShopRows {
   /** Floor prices of market goods. */
-  CB_PRICE: { equip_type: number; equip_id: number; type: number; floor_price: number; cost: number }
+  CB_PRICE: { equip_type: number; equip_id: number; floor_price: number; cost: number }
   /** Monthly recharge packs. */
   CHARGELIBAO: {
     id: number

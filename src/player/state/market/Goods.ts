@@ -13,7 +13,7 @@ import { jumps } from '#core/tools/jumps'
 import { server_clock } from '#core/tools/server_clock'
 import { get_item_name } from '#core/tools/things'
 import { type_name } from '#hero/state/gems/treasure'
-import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF, treasures_of } from '../trading'
+import { at_market_door, LISTED_AS, OFFER_TIME, shelf_of, treasures_of } from '../trading'
 import { goods_offer, market_purchase, spirit_offer } from './outcomes'
 
 const MARKET = 'MiBaoSellScreen'
@@ -40,7 +40,9 @@ export class Goods {
 
   /** What the filter offers on that shelf: of treasures each type once. */
   goods_on_shelf(): { id: number; txt: string }[] {
-    const here = ApiTool.getAPI('CB_PRICE').filter(({ type }) => SHELF_OF[type] === this.MIBAO_SEL)
+    const here = ApiTool.getAPI('CB_PRICE').filter(
+      ({ equip_type, equip_id }) => shelf_of(equip_type, equip_id) === this.MIBAO_SEL,
+    )
     const treasures = here.flatMap(({ equip_type, equip_id }) =>
       equip_type === itemtype.ZHENBAO ? (ApiTool.getAPINode('EQUIPINLAY', { id: equip_id })?.type ?? []) : [],
     )
