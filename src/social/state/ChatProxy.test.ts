@@ -143,8 +143,8 @@ test('a talk that has ended does not come back with a history that was still awa
 })
 
 /** A history of that channel with one line. */
-const history = (type: string, content: string): void =>
-  receive({ action: OZ_WEB_CONST.OZ_WEB_HISTORY_CB, type, content: [{ user_id: OTHER, time: 5, content }] })
+const history = (type: string, content: string, user_id = OTHER): void =>
+  receive({ action: OZ_WEB_CONST.OZ_WEB_HISTORY_CB, type, content: [{ user_id, time: 5, content }] })
 
 /** Somebody says something on that channel. */
 const hear = (type: string, content: string, user_id = OTHER): void =>
@@ -172,14 +172,14 @@ test.each(['after', 'before'])(
     hear(world, 'by somebody who is still looked up', unknown)
     clock.step(1000)
     WebTool.change_room(2)
-    if (place === 'before') history(world, 'in this room')
+    if (place === 'before') history(world, 'in this room', unknown)
     receive({ action: OZ_WEB_CONST.OZ_WEB_CHANGEROOMCB, channel_id: 2 })
     hear(world, 'welcome')
-    chat.common_info = [{ user_id: unknown, user_name: 'Lan', user_ser: 1 }]
     if (place === 'after') {
       expect(heard(world)).toEqual(['welcome'])
-      history(world, 'in this room')
+      history(world, 'in this room', unknown)
     }
+    chat.common_info = [{ user_id: unknown, user_name: 'Lan', user_ser: 1 }]
     expect(heard(world)).toEqual(['in this room', 'welcome'])
   },
 )

@@ -119,12 +119,14 @@ export class Lines {
   set_web_type_msg(type = '', said: ChatMessage, echo = false): void {
     const bare = bare_line(type, said)
     if (!is_meant(bare, said) || is_blocked(bare)) return
+    const key = key_of(bare)
+    const queue = this._msg_que[key]
     const place = place_of(bare.type)
     let late = false
     read_kind(bare, said, (line) => {
       if (!chat().announce(line, echo)) return
-      // Meanwhile she may have left that room or guild.
-      if (place_of(line.type) !== place) return
+      // Meanwhile she may have left that room or guild. A line of a history goes with it, which may come before the room is known.
+      if (line.hist ? this._msg_que[key] !== queue : place_of(line.type) !== place) return
       this.saveMessage(line, late)
       if (said.jump && !line.hist) this.#call_up(line)
       if (late && line.hist) this.#show_late(type)
