@@ -149,11 +149,13 @@ test('a settlement that is refused ends the battle, and neither its supporter no
   expect(left()).toEqual([false, false, false])
 })
 
+const sweep = { t: OZ_NETS.CS_WSF_BATTLE, type: raid_end.swept }
+
 test('a sweep that is refused while a battle loads, is fought or shows its result ends neither that nor its series', async () => {
   const game = await ready()
   const stages = retrv('FubenProxy')
   const refuse_sweep = async () => {
-    parser_data({ data: { t: OZ_NETS.CS_WSF_BATTLE, state: boss_fight.moved } }, { type: raid_end.swept })
+    parser_data({ data: { t: sweep.t, state: boss_fight.moved } }, sweep)
     await game.settle()
     return [game.page.floats().length, stages.auto_tz_info?.auto_num, ...game.shown.slice(1)]
   }
@@ -162,6 +164,20 @@ test('a sweep that is refused while a battle loads, is fought or shows its resul
   expect(await refuse_sweep()).toEqual([2, 2, 'FightView'])
   await end(game)
   expect(await refuse_sweep()).toEqual([3, 2, 'FightView', RESULT])
+})
+
+test('a sweep that is refused before the answer to a report has come leaves the battle open for its result', async () => {
+  const game = await ready()
+  await challenge(game)
+  game.server.faults.add(REPORT, 'silent')
+  Tools.fresh_view('force_end', 'FightView')
+  await game.pass(1000)
+  expect(game.page.sent(REPORT)).toHaveLength(1)
+  parser_data({ data: { t: sweep.t, state: boss_fight.moved } }, sweep)
+  await game.pass(1000)
+  expect(game.shown.at(-1)).toBe('FightView')
+  await game.settle()
+  expect(game.shown.slice(-2)).toEqual(['FightView', RESULT])
 })
 
 test('a page that is closed during a series takes its sums along', async () => {

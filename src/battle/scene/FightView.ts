@@ -1,6 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Choice } from '#core/battle/boons'
-import { Combat } from '#core/battle/Combat'
 import { role_type } from '#core/battle/enums'
 import { get_hero } from '#core/battle/lookup'
 import { get_finfo } from '#core/battle/modes'
@@ -237,7 +236,6 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.field.open(background_of(record), { voices: !is_brief(record.mode), own: own_camp(record) })
     this.finfo.set_data(record)
     this.performance = new Performance(record, Tools.s_time, this)
-    Combat.is_undecided = true
     this.performance.advance(0)
     if (steering('cskip') && !record.huifang) this.performance.skip()
     if (retrv('FubenProxy').auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)

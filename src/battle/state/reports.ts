@@ -107,7 +107,6 @@ function check_replay(b: Battle): void {
 
 /** The scene's battle is over. */
 export function send_finish_msg(b: Battle): void {
-  Combat.is_undecided = false
   const again = waiting
   const counts = skip_result(b, own_camp(b.rec))
   waiting = undefined
@@ -178,7 +177,6 @@ export function watch_again(result: BattleResult): void {
 
 /** The scene has closed, however far its battle had come. */
 export function battle_left(): void {
-  Combat.is_undecided = false
   const unseen = waiting
   const was_series = !!retrv('FubenProxy').auto_tz_info
   ended = waiting = report = undefined

@@ -23,8 +23,6 @@ export const Combat = {
   save_enemy_info(card: EnemyCard): void {
     Combat.enemy_info = card
   },
-  /** The battle on the screen is still being fought. */
-  is_undecided: false,
   /** What features judge the last battle by; set when it ends. */
   skip_result: null as SkipResult | null,
   /** The last result that was reported. */

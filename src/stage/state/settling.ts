@@ -1,19 +1,19 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { Combat } from '#core/battle/Combat'
 import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { entry_by_state, error_with_state } from '#core/net/answer'
+import { asked } from '#core/net/dispatch'
 import { Lang, type TextList, type Texts } from '#core/tables/Lang'
-import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 
 /**
- * The battle on the screen ends without a result, and takes its supporter and its series along. What is refused while she still
- * fights, or sees the result, is something else, such as a sweep that she has asked for before: she stays in her battle.
+ * The battle on the screen ends without a result, and takes its supporter and its series along. Where something else is refused,
+ * such as a sweep that she has asked for before, she stays in her battle. Only a battle's report tells the damage.
  */
 export function leave_battle(): void {
-  if (Combat.is_undecided || checks.check_view_state('FightResult2View', 'alert')) return
+  const { t, damage } = asked()
+  if (t && damage === undefined) return
   fronts.close_pop(get_fight_sname(retrv('FubenProxy').loadinfo?.mode ?? battle_mode.fuben))
 }
 

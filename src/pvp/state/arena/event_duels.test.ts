@@ -58,6 +58,7 @@ test('one hero duels alone: he keeps his wounds, chooses a boon, is revived, and
   const report = {
     t: OZ_NETS.CS_DX_JS,
     ...arena().duel_report,
+    damage: 0,
     self_hp: 0,
     other_hp: 12.5,
     anger: 50,
