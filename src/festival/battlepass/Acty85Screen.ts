@@ -29,13 +29,6 @@ const PRIZES = 3
 /** Every so many levels give something greater. */
 const GREAT = 10
 
-const WEEK = 7 * 86_400
-/** The first Monday of all at five in Beijing. */
-const MONDAY = 334_800
-
-/** When the next week of tasks begins. */
-const next_week = (): number => MONDAY + Math.ceil((Tools.s_time + 1 - MONDAY) / WEEK) * WEEK
-
 const pass = () => retrv('Acty85Proxy')
 
 /** The pass of a season: what its levels give, and the tasks that bring experience. */
@@ -139,7 +132,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
         : Lang.pass_once
     this.week_time_t.set_data(
       weekly
-        ? { until: next_week(), text: Lang.pass_new_tasks, done: () => pass().ask_tasks() }
+        ? { until: 0, over: Lang.pass_new_tasks }
         : { until: (pass().season?.endTime ?? 0) + 1, text: Lang.home_rest },
     )
     this.claims.set_data(top ? [] : pass().tasks_of(list), Acty85TaskRender)
