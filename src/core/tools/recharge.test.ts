@@ -57,6 +57,7 @@ test('a channel that is paid in zijin sells it through the offers of gold, where
     [3, 2, 1, 300, 0, 1],
     [2, 1, 1, 60, 0, 1],
     [10, 3, 1, 0, 0, 1],
+    [1, 4, 1, 250, 0, 1],
   ]
   ApiTool.add_json(JSON.stringify({ data: offers }), recharge.recharge_json)
   const sold = (tag: string) => {

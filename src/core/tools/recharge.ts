@@ -19,6 +19,8 @@ export const GOLD = 1
 export const brings_zijin = ({ type, heishi }: Row<'RECHARGE'>): boolean => type !== GOLD && heishi > 0
 /** Offers that bring things, though they are listed among those of gold. */
 export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]
+/** Whoever buys one of these has a card for some days, also where a table lists it among the offers of gold. */
+const CARDS: readonly number[] = [1, 9, 19, 24, 25]
 
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
@@ -49,7 +51,7 @@ function offers(wanted: (offer: Row<'RECHARGE'>) => boolean): number[] {
 function zijin_offers(): number[] {
   const own = offers(brings_zijin)
   if (own.length || !recharge.pay_zjb) return own
-  return recharge.get_ybao_recharge_arr().filter((id) => !DIRECT_PACKS.includes(id))
+  return recharge.get_ybao_recharge_arr().filter((id) => !DIRECT_PACKS.includes(id) && !CARDS.includes(id))
 }
 
 /** What a player may buy here, and with which currency. */
