@@ -248,6 +248,7 @@ export const REFERENCES = `
   SSTEXT host > HERO
   SSTEXT type > SSAVG.chapter
   SSTEXT type > SSBATTLEADD.type
+  SSBATTLEADD hero_id > HERO
   SSBATTLEADD special_hero_id | > HERO
   YFDHSHOP unlock_stage > STAGE
   SSTEXT xuetong | > XUETONG.wenhua
@@ -715,6 +716,7 @@ export const KEYS = new Map(
   ACTY82RANK act_id step type bottom
   BLOODBATTLE act_id stage_id
   BLOODBATTLEADD act_id hero_id ifboss
+  SSBATTLEADD type hero_id
   BLOODRANK act_id step bottom
   POLICYADVANCE act_id type
   POLICYAWARDSHOW act_id type

@@ -7,7 +7,6 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { is_met } from '#palace/state/banquet'
 import { powers } from '#pvp/state/god_stages'
-import { get_fwp_id } from '#stage/state/battle_setup/blood'
 import { get_battle_apis } from '#stage/state/battle_setup/waves'
 import { task_of } from '#stage/state/stage_lines'
 import { buildings_of } from '#team/state/cities/rules'
@@ -20,7 +19,6 @@ beforeEach(() => {
   set_table('ACTYSWJGSTAGE', [{ stage: 1, act_id: 511, point: 900, monster_id: 1154 }])
   set_table('ACTZUDUISTAGE', [{ id: 1, boss: 1, boss_id: 1104, monster_id: 1107, monster_information: 2 }])
   set_table('EQUIPGEM', [{ id: 40401, special_star: 3, special_att: 'cure#effect#0|5|0|0|0|0|0' }])
-  set_table('SSBATTLEADD', [{ type: 1, special_hero_id: 1101 }])
   set_table('UNREALBEASTHL', [{ type: 1, value: 20, effect: 5 }])
 })
 
@@ -29,7 +27,6 @@ test.each<[what: string, read: () => unknown, expected: unknown]>([
   ['a monster of a team’s stage', () => get_battle_apis(battle_mode.zudui, 1)[0], { monster2: 1107, monster3: 1107 }],
   ['a boss without company', () => get_battle_apis(battle_mode.swjg, 1, { act_id: 511 })[0], { monster1: 1154 }],
   ['how strong that one is', () => powers(ApiTool.getAPINode('ACTYSWJGSTAGE', { stage: 1 }), 2), [1800]],
-  ['the monsters of a side story', () => get_fwp_id(1, 1), [1101, 1101, 1101, 1101, 1101, 1101]],
   ['a city with one building', () => buildings_of({ building: 101 } as Row<'CITYMAP'>), [101]],
   [
     'a pond for everybody',

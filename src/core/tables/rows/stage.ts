@@ -134,12 +134,12 @@ export interface StageRows {
   MASTERTASK: { id: number; task: string; tasktype: string; num: Ours<number>; award: Ours<Awards> }
   /** Mayfly heroes. */
   MAYFLY: { hero_id: number; type: number }
-  /** Side-story battles. */
+  /** The units of side stories, a row each. */
   SSBATTLEADD: {
     type: number
-    special_hero_id: Cell // a|b|c hero ids
-    ifboss: number
     hero_id: number
+    ifboss: number
+    special_hero_id: Cell // a|b|c the player's heroes who are strong there; the first row of a story counts
   }
   /** Rewards of side-story stages. */
   SSBATTLEAWARD: {

@@ -10,10 +10,7 @@ const SIDE_STORY_LEVEL = 120
 
 /** The units of a side-story battle, the leader first; the same on every client. */
 export function get_fwp_id(type: number, battle_id: number): number[] {
-  const pool = String(ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id ?? '')
-    .split('|')
-    .map(Number)
-    .filter(Boolean)
+  const pool = (ApiTool.getAPINodes('SSBATTLEADD', { type }) ?? []).flatMap(({ hero_id }) => hero_id || [])
   const next = generator(type * 10_000 + battle_id)
   return pool.length ? SLOTS.map(() => pool[Math.floor(next() * pool.length)] ?? 0) : []
 }

@@ -8,6 +8,7 @@ import { sum_attendants } from '#core/battle/power/sources/attendants'
 import type { RoleRecord } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { get_fwp_id } from './blood'
 import { get_monster_info } from './monsters'
 import { assist_teams } from './sides'
 import { pve_record, replay_record } from './start'
@@ -147,6 +148,11 @@ test('the tower has the same units on a floor for everybody', () => {
   const units = (): unknown => get_battle_apis(battle_mode.tower, 7)
   expect(units()).toEqual(units())
   expect(get_battle_apis(jiuwu, 999)).toEqual([])
+})
+
+test('who is strong in a side story is none of its monsters', () => {
+  table('SSBATTLEADD', ['type', 'hero_id', 'special_hero_id'], [1, 1101, '101|102'], [1, 1102, ''], [2, 1103, ''])
+  expect(new Set(get_fwp_id(1, 1))).toEqual(new Set([1101, 1102]))
 })
 
 test('a stored battle that is unsound is not seen again', () => {

@@ -22,7 +22,7 @@ const ROWS: Partial<Record<battle_mode, (id: number) => StageRow>> = {
   [battle_mode.fwp]: (type) => {
     const row = ApiTool.getAPINode('SSBATTLEADD', { type })
     const story = story_row(type)
-    return row && { ...row, id: type, bg: story && `scene-${place_of(story, type)}` }
+    return row && { ...row, id: type, ...(story && { name: story.title, bg: `scene-${place_of(story, type)}` }) }
   },
   [battle_mode.dnpve]: (wave) => ApiTool.getAPINode('KFJJC3STAGE', { wave }),
   [battle_mode.ghsecret]: (id) => {
