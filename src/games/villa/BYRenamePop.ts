@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { AskTextAlert, type TextQuestion } from '#social/common/AskTextAlert'
 import { LONGEST_NAME } from '../state/villa/rules'
 
-/** Her villa gets another name, once a day. */
+/** Her villa gets another name. */
 export class BYRenamePop extends AskTextAlert {
   static override readonly S_NAME = 'BYRenamePop'
 
