@@ -1,5 +1,6 @@
 import { open_challenge } from '#battle/state/open_challenge'
 import { battle_mode } from '#core/battle/battle_mode'
+import { attributes } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -166,7 +167,7 @@ export class XBSScreen extends view(skin)<{ season?: true } | undefined> {
     const refusal = patrol().hunt_refusal
     const { now, next } = hunt_steps(wave.round_num)
     const step = (text: string, row: typeof now) =>
-      row ? Tools.format(text, row.stage, `${String(row.buff).split('#')[1]}%`) : ''
+      row ? Tools.format(text, row.stage, `${attributes(row.buff).AD ?? 0}%`) : ''
     this.boss.set_boss({
       figure: { mid },
       name,

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { item } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -40,4 +41,15 @@ test('the patrol explains each of its tabs by the rules in the tables, with the 
   expect(game.text('GeneralExplainAlert')).toContain(`贵族${user_vip}级每日免费巡边`)
   await game.tap('GeneralExplainAlert > 考核')
   expect(game.text('GeneralExplainAlert')).toContain('巡边考核券')
+})
+
+test('the hunt tells by how much her round raises the attack, whatever else it raises', async () => {
+  const game = await enter('old1')
+  await game.open('XBSScreen')
+  set_table('XBSBUFF', [
+    { stage: 25, buff: '1#50|2#5' },
+    { stage: 40, buff: '2#7|1#80' },
+  ])
+  await game.tap('征讨')
+  expect(game.text()).toMatch(/当前加成：攻击提升5%\s+第40轮起：攻击提升7%/)
 })
