@@ -76,13 +76,13 @@ export const handlers: Handlers = {
     return { state: lantern_purchase.done }
   },
 
-  /** Once a lantern is lit the great prize stays. */
+  /** The great prize can be changed until it is hers. */
   CS_230_SELECT({ type, chose }, visit) {
     const open = open_tree(visit, type)
     if (!open) return { state: lantern_choice.over }
     const { tree, terms } = open
     const [first] = prizes_of(terms.type)
-    if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose)))
+    if (!first || !has_choice(first) || tree.won.includes(first.id) || !prize_of(first, Number(chose)))
       return { state: lantern_choice.bad }
     tree.chose = Number(chose)
     return { state: lantern_choice.done }

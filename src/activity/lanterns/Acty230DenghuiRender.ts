@@ -25,7 +25,7 @@ export class Acty230DenghuiRender extends row(skin)<Lantern> {
     if (!this.data) return
     const { row, tree, item, closed } = this.data
     const won = tree.won.includes(row.id)
-    const choice = has_choice(row) && !tree.won.length && !closed
+    const choice = has_choice(row) && !won && !closed
     const ask = (chose: number) => ({ t: OZ_NETS.CS_230_SELECT, act_id: LANTERNS, type: row.type, chose })
     this.lantern_p.source = Tools.get_item_res(itemtype.ITEM, item)
     this.lantern_p.alpha = won ? 1 : UNLIT

@@ -8,6 +8,8 @@ import { give } from '#dev/server/give'
 const FISH_LANTERN = 3066
 const RABBIT_LANTERN = 3067
 const TICKET = 1123
+/** The number of pieces in the lantern at the top of a tree. */
+const GREAT = '40'
 const show = () => retrv('Acty230Proxy')
 
 test('a lantern takes its cost once, gives one of the ten prizes, and fixes the great prize', async () => {
@@ -22,6 +24,17 @@ test('a lantern takes its cost once, gives one of the ten prizes, and fixes the 
   const kept = state()
   await game.reload()
   expect(state()).toEqual(kept)
+})
+
+test('the great prize can be changed until it is hers, also when other lanterns are lit', async () => {
+  const told = (...won: number[]) => ({ state: 1, tabs: [{ type: 1, won, got: 1, chose: 0 }], pay_total: 0, exchanged: [] })
+  const game = await enter('act230', { answers: { CS_230_MAIN: told(9), CS_230_SELECT: { state: 1 } } })
+  await game.tap('更多', '活动', '限时', '千灯夜市', GREAT, 'Acty230Sel.paged.list.1', 'Acty230Sel.pick_b')
+  expect(show().tree(1).chose).toBe(1)
+  game.server.by_hand({ CS_230_MAIN: told(1, 9) })
+  await game.open('MainScreen')
+  await game.tap('更多', '活动', '限时', '千灯夜市', GREAT)
+  expect(game.shown).not.toContain('Acty230Sel')
 })
 
 test('tickets are exchanged, and payments earn lanterns', async () => {
