@@ -27,7 +27,7 @@ export class Acty146Task extends ClaimListAlert<Row<'ACTY146_TASK'>> {
     const run = retrv('Acty2Proxy').get_acty(act)
     return [
       {
-        rows: run ? tasks_in(run) : [],
+        rows: run ? tasks_in(run).toSorted((one, other) => one.id - other.id) : [],
         ...(run && { countdown: countdown_of(run, () => this.fresh_cview()) }),
         claim_all: { t: OZ_NETS.CS_146_TASK, act_id, page: 0 },
         other: { label: Lang.acty_ty001, ask: () => Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(act) }) },
