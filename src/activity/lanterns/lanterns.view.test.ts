@@ -27,7 +27,12 @@ test('a lantern takes its cost once, gives one of the ten prizes, and fixes the 
 })
 
 test('the great prize can be changed until it is hers, also when other lanterns are lit', async () => {
-  const told = (...won: number[]) => ({ state: 1, tabs: [{ type: 1, won, got: 1, chose: 0 }], pay_total: 0, exchanged: [] })
+  const told = (...won: number[]) => ({
+    state: 1,
+    tabs: [{ type: 1, won, got: 1, chose: 0 }],
+    pay_total: 0,
+    exchanged: [],
+  })
   const game = await enter('act230', { answers: { CS_230_MAIN: told(9), CS_230_SELECT: { state: 1 } } })
   await game.tap('更多', '活动', '限时', '千灯夜市', GREAT, 'Acty230Sel.paged.list.1', 'Acty230Sel.pick_b')
   expect(show().tree(1).chose).toBe(1)

@@ -21,7 +21,18 @@ import { colors } from '#ui/theme/colors'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
 import { line_of } from '../state/blood/lines'
 import type { Dungeon } from '../state/bloodboss/Dungeons'
-import { type Boss, bosses_of, form, form_of, hour_at, is_awake, MONSTERS, TRIES } from '../state/bloodboss/rules'
+import {
+  type Boss,
+  bosses_of,
+  counts_tries,
+  form,
+  form_of,
+  hour_at,
+  is_awake,
+  MONSTERS,
+  TIDE,
+  TRIES,
+} from '../state/bloodboss/rules'
 import { streak_days } from '../state/bloodgoods/feats'
 import { WAITING } from '../state/bloodgoods/waiting'
 import skin from './Acty89FubenScreen.skin.xml'
@@ -35,8 +46,6 @@ const PLACES: Readonly<Record<number, string>> = {
 }
 const RULES = { [form.ladder]: 'blood_ladder', [form.timed]: 'snakeboss', [form.purify]: 'blood_swamp' }
 const TEAM = lingyao_team.jiumie
-/** Her bosses come with the tide, which is heard. */
-const BAY = 89
 
 /** The bosses of an activity of the blood lines. */
 export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
@@ -57,12 +66,12 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     this.oz_evter(this.rank_b, 'touchTap', () => this.open_ranking())
     this.oz_evter(this.streak_b, 'touchTap', () => Tools.pop_view('Acty94lxdlAlert', { act_id }))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: RULES[kind] }))
-    if (act_id === BAY) this.hear_tide()
+    if (act_id === TIDE) this.hear_tide()
     this.fresh_cview()
   }
 
   override on_remove(): void {
-    if (this.act_id === BAY) end_sounds()
+    if (this.act_id === TIDE) end_sounds()
   }
 
   override fresh_cview(): void {
@@ -180,9 +189,10 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     const { act_id } = this
     const refusal = line_of(act_id).why_closed(act_id)
     const left = Math.max(0, TRIES - (this.dungeon?.num ?? 0))
+    const counted = counts_tries(act_id) || !ticket_of(act_id)
     const costs = {
       [form.ladder]: Lang.blood_ladder_cost,
-      [form.timed]: Tools.format(Lang.jmwj006, left),
+      [form.timed]: counted ? Tools.format(Lang.jmwj006, left) : `${Lang.xiaohao}：1`,
       [form.purify]: Lang.blood_swamp_cost,
     }
     return {

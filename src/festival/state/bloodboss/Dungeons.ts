@@ -20,10 +20,11 @@ import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
-import { CHOICE_ACT, is_contained } from '../blood/acts'
+import { CHOICE_ACT } from '../blood/acts'
 import { check_dot, line_of } from '../blood/lines'
 import {
   bosses_of,
+  counts_tries,
   form,
   form_of,
   has_tries,
@@ -84,9 +85,8 @@ export class Dungeons {
   why_closed(act: Id): string | undefined {
     const ticket = ticket_of(act)
     if (!is_awake(hour_at(server_clock.s_time))) return Lang.acty7553
-    // How often she may fight in the container, its server says.
-    const tries = is_contained(act) ? 0 : (this.dungeons.get(Number(act))?.num ?? 0)
-    if (!has_tries(act, tries)) return Lang.tower19
+    const tries = this.dungeons.get(Number(act))?.num ?? 0
+    if (counts_tries(act) && !has_tries(act, tries)) return Lang.tower19
     return ticket && !get_item_num(ticket) ? Lang.mijingtz003 : undefined
   }
 

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { own_run, set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
@@ -130,13 +133,15 @@ test('a battle that has lasted until ten in the evening ends with the news that 
   expect(line().dungeons.get(91)).toMatchObject({ boss_id: 15, num: 0 })
 })
 
-test('how often she may fight in the container is for its server to say', () => {
-  const page = play('act178_h12', undefined, {
-    CS_139_BOSS: { state: 1, hour: 12, boss_id: 0, challenge_num: 5, totalRounds: 1, top_rounds: 1 },
-    CS_139_FIGHT: { state: 7 },
-  })
+test('how often she may fight is for the server to say, but where the rules know it', () => {
+  const told = { state: 1, hour: 12, boss_id: 0, challenge_num: 5, totalRounds: 1, top_rounds: 1 }
+  const page = play('act178_h12', undefined, { CS_139_BOSS: told, CS_139_FIGHT: { state: 7 }, CS_HXLJ_MAIN: told })
+  // An activity that no schedule of this game has.
+  set_table('JMWJTEXT', [...ApiTool.getAPI('JMWJTEXT'), { id: 999, act_id: 106 }])
   ask({ t: OZ_NETS.CS_139_BOSS, act_id: 178 })
-  expect(retrv('Acty139Proxy').why_closed(178)).toBeUndefined()
+  for (const act_id of [91, 106]) ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id })
+  const refusals = [retrv('Acty139Proxy').why_closed(178), line().why_closed(91), line().why_closed(106)]
+  expect(refusals).toEqual([undefined, Lang.tower19, undefined])
   ask({ t: OZ_NETS.CS_139_FIGHT, act_id: 178, boss_id: 51 })
   expect(page.floats()).toHaveLength(1)
 })

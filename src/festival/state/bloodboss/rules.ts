@@ -95,8 +95,13 @@ export function boss_at(act: Id, at: { hour: number; day: number; phase: number;
   return boss?.id ?? 0
 }
 
+/** The one whose bosses come with the tide. */
+export const TIDE = 89
+
 /** Challenges in a part of the day, where each boss has its hours. All others can be fought as often as she likes. */
 export const TRIES = 3
+/** Does her page know that she has no more? Elsewhere the server says how often she may fight. */
+export const counts_tries = (act: Id): boolean => [TIDE, CHOICE_ACT].includes(Number(act))
 export const has_tries = (act: Id, used: number): boolean => form_of(act) !== form.timed || used < TRIES
 
 export const MONSTERS = 6
