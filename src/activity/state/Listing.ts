@@ -5,6 +5,7 @@ import { event_dots } from '#core/names/dots'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { doubts } from '#core/net/doubts'
 import { keep_asking } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
@@ -14,7 +15,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { server_clock } from '#core/tools/server_clock'
 import { state_changed } from '#core/views/changed'
-import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, NEVER, PAIR, run_now } from './entry'
+import { type ActyTimeItem, dot_key, has_begun, is_listed, is_over, is_running, NEVER, PAIR, run_now } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -159,6 +160,13 @@ export class Listing {
       if (come.length) activities().tell_turned(come)
       state_changed()
     })
+  }
+
+  /** She has spent some of that currency, or may have: the page looks up how much each event counts. */
+  tell_spent(currency: number): void {
+    const runs = Object.values(activities().acty_time ?? {}).filter(is_running)
+    const counting = runs.filter((run) => event_of(run)?.counts?.(run).includes(currency))
+    for (const request of counting.flatMap(asks_of)) doubts.look_up(request)
   }
 
   /** What is listed now and was not in the schedule before, since some servers send a run only once it has begun. */

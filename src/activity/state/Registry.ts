@@ -51,6 +51,11 @@ export interface ActyEvent {
   turned?(runs: readonly ActyTimeItem[]): void
   /** An order has been credited, whichever event's pack it was for. */
   paid?(money: number, pack?: Id): void
+  /**
+   * The currencies whose spending it counts. How much that was, only the server knows: a purse may show it twice or never, where
+   * answers are late or lost. So whenever she has spent some, it is asked again for what the event `asks`.
+   */
+  counts?(run: ActyTimeItem): readonly number[]
   /** She has done something that tasks count. */
   progress?(body: Progress): void
   /** Its own way with replies that many acts share: see `hand_over`. */

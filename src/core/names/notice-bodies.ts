@@ -43,6 +43,7 @@ export interface NoticeBodies {
   CURRENCY_CHANGED: number // new amount; type: itemtype as text
   CXG_XPIN_SUC: Row // the answer
   DAYTASK_FINISH: { id: number; num: number }
+  DEED_GIVEN_UP: undefined
   FIGHT_BUFF_FRESH: Row[] // running buffs
   FIGHT_OVER: undefined // type: "HYDramaScreen" for the story screen
   FINISH_MERMAID: undefined
@@ -174,7 +175,7 @@ export interface NoticeBodies {
   UPLOADUSERINFO: undefined
   USER_LV_CHANGE: undefined
   WAIT_POP: Open // a preload order
-  WEEKLYTASK_FINISH: { act_id: number; add: number } // weekly_type
+  WEEKLYTASK_FINISH: { act_id: number; add?: number } // weekly_type; without `add` only the server knows how much
   WGMS_DZ: number // the liked player
   WGMS_FRESH_VIEW: undefined
   WGMS_INIT_DRAG: undefined

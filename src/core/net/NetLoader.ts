@@ -307,7 +307,10 @@ export class NetLoader {
   private give_up(mark: string, then = after_error.nothing): void {
     const { param, type } = this.order
     this.finish()
-    if (may_cost(this.order)) NetLoader.unsure.set(this.key, this.known)
+    if (may_cost(this.order)) {
+      NetLoader.unsure.set(this.key, this.known)
+      notice(OZ_NOTICE.DEED_GIVEN_UP)
+    }
     notice(OZ_NOTICE.SET_WAIT, false)
     if (this.quiet) return
     if (type === 'json') recover('gone')
@@ -330,7 +333,7 @@ export class NetLoader {
 
     const tells_old_time = this.repeats || clock.epoch() > this.sent + FRESH
     if (answer && tells_old_time && is_request(this.order)) take_old_time(answer as NetReply, this.known.asked_at)
-    if (does_something(this.order)) doubts.note_deed(param, this.known.asked_turn)
+    if (does_something(this.order)) doubts.note_deed(param, this.known.asked_turn, !!answer)
     const is_for_features = !nop && is_request(this.order)
     if (is_for_features)
       attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.asked_turn)))

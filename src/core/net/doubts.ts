@@ -45,6 +45,8 @@ interface Deed {
 interface Wish {
   readonly request: NetRequest
   readonly item: string | undefined
+  /** What was asked for sooner does not fulfil it. */
+  readonly wished_turn: number
 }
 
 const key_for = (request: NetRequest): string => key_of({ type: 'net', param: bare(request) })
@@ -72,7 +74,8 @@ class Doubts {
     const { t = BATCH } = request
     const feature = this.#feature_of(t)
     const key = key_for(request)
-    this.#wishes.delete(key)
+    const wish = this.#wishes.get(key)
+    if (wish && wish.wished_turn < asked_turn) this.#wishes.delete(key)
     // A login is heard by no feature. Only the purse may wish for one.
     if (!is_inquiry(t) || !feature) return
     const last = this.#answers.get(key)
@@ -88,12 +91,13 @@ class Doubts {
   }
 
   /** A deed that was first asked for then is answered or given up. In doubt is what was told while it was on its way. */
-  note_deed(request: NetRequest, asked_turn: number): void {
+  note_deed(request: NetRequest, asked_turn: number, is_answered: boolean): void {
     this.#doubt(asked_turn, ({ heard_turn }) => heard_turn > asked_turn)
     for (const feature of new Set(ids_of(request).map((t) => this.#feature_of(t)))) {
-      // The answers to two deeds of one feature may tell totals, too, and nobody knows which of them is the newer one.
+      // The answers to two deeds of one feature may tell totals, too, and nobody knows which of them is the newer one. One that is
+      // given up tells its feature nothing, and may have been carried out.
       const beside = this.#deeds.filter((deed) => feature && deed.feature === feature && deed.ended_turn > asked_turn)
-      if (beside.length) {
+      if (beside.length || !is_answered) {
         const first = Math.min(asked_turn, ...beside.map((deed) => deed.asked_turn))
         this.#doubt(first, (answer) => answer.feature === feature)
       }
@@ -103,7 +107,7 @@ class Doubts {
 
   /** A feature knows by itself that it may be wrong, and what tells it. */
   look_up(request: NetRequest, item?: string): void {
-    this.#wishes.set(key_for(request), { request, item })
+    this.#wishes.set(key_for(request), { request, item, wished_turn: next_turn() })
   }
 
   /**

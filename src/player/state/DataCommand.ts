@@ -12,5 +12,6 @@ export const DataCommand: Command = {
   [OZ_NETS.SC_DATA_AWARD]: (reply) => data().ud_reward_cb(reply),
   [OZ_NETS.SC_USER_EXP_UP]: (reply) => data().exp_up(reply),
   [OZ_NETS.SC_USER_CHAT]: (reply) => data().on_chatinfo_back(reply),
+  [OZ_NOTICE.DEED_GIVEN_UP]: () => data().doubt_purse(),
   [OZ_NOTICE.SHOW_AWARD]: (follow_up) => data().check_preward(follow_up),
 }

@@ -1,9 +1,11 @@
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
+import { weekly_type } from '#core/names/player'
 import { answer } from '#core/net/answer'
 import { keep_asking } from '#core/net/NetLoader'
 import { fronts } from '#core/tools/fronts'
@@ -16,6 +18,13 @@ declare module '../Acty2Proxy' {
 }
 
 const activities = () => retrv('Acty2Proxy')
+
+/** Task > the currency that she spends for it. */
+const SPENDING: Readonly<Record<string, itemtype>> = {
+  [weekly_type.ybi]: itemtype.YINBI,
+  [weekly_type.ybao]: itemtype.YBAO,
+  [weekly_type.zjb]: itemtype.ZIJIN,
+}
 
 /** Only while it lasts: the answer of a run that is over says so, and is no news. */
 function ask_again(): void {
@@ -50,6 +59,7 @@ export const feature: Feature = {
     {
       acts: [WEEK],
       asks: () => [{ t: OZ_NETS.CS_WEEK_ACT }],
+      counts: () => Object.keys(activities().cjiu_data).flatMap((task) => SPENDING[task] ?? []),
       enter: () => fronts.pop_view('ActyWeekAlert'),
       dot: () => activities().week_ready,
       progress: (done) => activities().fresh_week_act(done),

@@ -5,7 +5,6 @@ import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
-import { is_inquiry } from '#core/net/inquiries'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -32,8 +31,6 @@ export class Welfare {
   readonly acty_list = keyed<ActyRecord>()
   /** The run whose ranking she is looking at. */
   czxh_id: string | undefined = undefined
-  /** Her gold, as it was last told. */
-  #gold = 0
 
   get_welfare_info(id: Id): WelfareStep[] {
     const run = run_of(id)
@@ -92,33 +89,16 @@ export class Welfare {
     fronts.close_pop('PackUseItemView')
   }
 
+  /** For the runs that are running. Each kind reads its own total. */
   add_welfare_payment(money: number): void {
     const time = server_clock.s_time
     const today = times.date_of()
-    this.#count((total) => {
-      total.pay_total = (total.pay_total ?? 0) + money
-      total.pay_record = [...(total.pay_record ?? []), { num: money, time }]
-      total.pay_day = keyed({ ...total.pay_day, [today]: (total.pay_day?.[today] ?? 0) + money })
-    })
-  }
-
-  /** What she has spent since she last had more gold. The server tells it anew whenever she looks. */
-  gold_changed(gold: number): void {
-    const spent = this.#gold - gold
-    this.#gold = gold
-    // A look into her purse only sets right what a late answer has told.
-    if (spent > 0 && !is_inquiry(asked().t ?? ''))
-      this.#count((total) => {
-        total.use_total = (total.use_total ?? 0) + spent
-      })
-  }
-
-  /** For the runs that are running. Each kind reads its own total. */
-  #count(add: (total: ActyRecord['total']) => void): void {
     for (const [id, { total }] of Object.entries(this.acty_list)) {
       const run = run_of(id)
       if (!run || !is_running(run)) continue
-      add(total)
+      total.pay_total = (total.pay_total ?? 0) + money
+      total.pay_record = [...(total.pay_record ?? []), { num: money, time }]
+      total.pay_day = keyed({ ...total.pay_day, [today]: (total.pay_day?.[today] ?? 0) + money })
       check_dot(id)
     }
     state_changed()

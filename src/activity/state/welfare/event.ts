@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -11,6 +12,7 @@ export const WELFARE: ActyEvent = {
   name: ({ activity_type }) => Lang.welfare_name[activity_type],
   tables: ['ACTWELFARE'],
   asks: ({ id }) => [{ t: OZ_NETS.CS_WXACTY_DATA1, id }],
+  counts: ({ activity_type }) => (activity_type === welfare_type.spent ? [itemtype.YBAO] : []),
 
   enter({ id, activity_type }) {
     if (is_rank(activity_type)) {

@@ -1,7 +1,6 @@
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -57,13 +56,9 @@ export const feature: Feature = {
   },
   events: [{ ...WELFARE, paid: (money) => retrv('Acty2Proxy').add_welfare_payment(money) }],
   start() {
-    retrv('Acty2Proxy').gold_changed(retrv('DataProxy').ud_dia ?? 0)
     facade.registerMediator({
-      listNotificationInterests: () => [OZ_NOTICE.USER_LV_CHANGE, OZ_NOTICE.CURRENCY_CHANGED],
-      handleNotification({ name, body, type }) {
-        if (name === OZ_NOTICE.USER_LV_CHANGE) retrv('Acty2Proxy').check_all_acty()
-        else if (type === String(itemtype.YBAO)) retrv('Acty2Proxy').gold_changed(Number(body))
-      },
+      listNotificationInterests: () => [OZ_NOTICE.USER_LV_CHANGE],
+      handleNotification: () => retrv('Acty2Proxy').check_all_acty(),
     })
   },
 }

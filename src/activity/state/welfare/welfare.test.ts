@@ -109,9 +109,9 @@ test.each([
 test('gold that she has spent counts once, also when an older answer comes last and tells no time', () => {
   const page = play('top1', LATE)
   const { server } = page
-  set_phase(moment(page).player, 4000, 'open')
+  set_phase(moment(page).player, 5002, 'open')
   ask({ t: OZ_NETS.CS_ACTY_INFO })
-  look(400_000)
+  look(500_200)
   const answer = server.answer.bind(server)
   server.answer = (form) => {
     const outcome = answer(form)
@@ -122,8 +122,8 @@ test('gold that she has spent counts once, also when an older answer comes last 
   clock.step(60)
   cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 1 })
   clock.step(100_000)
-  const spent = () => retrv('Acty2Proxy').acty_list[400_000]?.total.use_total
+  const spent = () => retrv('Acty2Proxy').acty_list[500_200]?.total.use_total
   const counted = spent()
-  look(400_000)
+  look(500_200)
   expect([counted, spent()]).toEqual([270, 270])
 })

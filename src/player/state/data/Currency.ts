@@ -1,4 +1,3 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { role_request } from '#core/host/role_request'
 import { oz_log } from '#core/log'
@@ -24,21 +23,13 @@ const FIELDS = {
 type Kind = keyof typeof FIELDS
 const is_kind = (kind: number): kind is Kind => kind in FIELDS
 
-const spent = (act_id: weekly_type, add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
-
-/** Two events count the paid coins that are spent on their screens. */
-const SPENDING_EVENTS: Record<string, 538 | 540> = { Acty538Screen: 538, Acty540Screen: 540 }
-
-function count_for_event(amount: number): void {
-  const type = SPENDING_EVENTS[AppConfig.CURR_SCENE_ID]
-  if (type && retrv('Acty2Proxy').check_act_open_by_type(type, 2)) retrv('Acty533Proxy').spent(type, amount)
-}
+const tell_tasks = (act_id: weekly_type): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id })
 
 /** What follows when a known amount rises or falls. */
 const CHANGES: {
-  readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: (by: number) => void }
+  readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: () => void }
 } = {
-  [itemtype.YINBI]: { fall: (by) => spent(weekly_type.ybi, by) },
+  [itemtype.YINBI]: { fall: () => tell_tasks(weekly_type.ybi) },
   [itemtype.YBAO]: {
     rise(by) {
       retrv('GameProxy').recharge_yb = by
@@ -49,10 +40,7 @@ const CHANGES: {
       players.set_QQ_Score({ type: 2, data: total })
       retrv('GameProxy').recharge_yb = by
     },
-    fall(by) {
-      spent(weekly_type.zjb, by)
-      count_for_event(by)
-    },
+    fall: () => tell_tasks(weekly_type.zjb),
   },
 }
 
@@ -96,7 +84,7 @@ export class Currency {
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
       if (Number(total) !== this.get_currency(kind)) this.#doubt_order(kind)
-      if (to.time && is_counted_in(to, this.#tellers.get(kind))) this.#told.add(kind)
+      if (to.time && this.#is_older(kind)) this.#told.add(kind)
       else {
         newest[kind] = total
         this.#tellers.set(kind, to)
@@ -113,7 +101,10 @@ export class Currency {
     for (const { kind, before, total } of changes) {
       const by = before === undefined ? 0 : total - before
       if (by > 0) CHANGES[kind]?.rise?.(by, total)
-      if (by < 0) CHANGES[kind]?.fall?.(-by)
+      if (by < 0) {
+        CHANGES[kind]?.fall?.()
+        retrv('Acty2Proxy').tell_spent(kind)
+      }
       fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, total, String(kind))
     }
   }
@@ -122,14 +113,27 @@ export class Currency {
   change_currency(kind: number, by: number): void {
     if (this.#told.has(kind)) return
     this.#doubt_order(kind)
-    if (is_counted_in(answered(), this.#tellers.get(kind))) return
+    if (this.#is_older(kind)) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
   }
 
-  /** Nobody knows whether the last total is older than this answer: only a login tells all that she has. */
+  /** Nobody knows what she has, or has spent. Only a login tells all of her purse. */
+  doubt_purse(): void {
+    doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
+    for (const kind of Object.keys(FIELDS)) retrv('Acty2Proxy').tell_spent(Number(kind))
+  }
+
+  /** Is the last total older than this answer, or newer? */
   #doubt_order(kind: number): void {
-    if (may_be_swapped(answered(), this.#tellers.get(kind))) doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
+    if (may_be_swapped(answered(), this.#tellers.get(kind))) this.doubt_purse()
+  }
+
+  /** Is this answer older than the last total? Then that has its price in it, which may never have shown as a fall. */
+  #is_older(kind: number): boolean {
+    const is_older = is_counted_in(answered(), this.#tellers.get(kind))
+    if (is_older) retrv('Acty2Proxy').tell_spent(kind)
+    return is_older
   }
 
   #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { theft_end } from '../explorations/rules'
@@ -39,6 +40,7 @@ export const feature: Feature = {
       acts: [CITIES],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
       asks: () => [MAIN],
+      counts: () => [itemtype.ZIJIN],
       dot: () => !!fronts.get_tishi(`acty${CITIES}`),
       at_once: [CITIES],
       // What she has paid unlocks more, and counts for achievements.

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { theft_end } from '../explorations/rules'
@@ -36,6 +37,7 @@ export const feature: Feature = {
       acts: [JIGSAW],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: () => [MAIN],
+      counts: () => [itemtype.ZIJIN],
       dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
       at_once: [JIGSAW],
       // What she has paid unlocks more, and counts for achievements.
