@@ -2,10 +2,11 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/net/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { light } from '#core/tools/dots'
+import { light, light_below } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { adopt } from '../adopt'
@@ -20,6 +21,7 @@ const KINDS: Record<number, { dot: string; claimed: `${'login' | 'pay' | 'active
   4: { dot: 'task', claimed: 'task_get' },
 }
 const BOX = 3
+const DOTS = 'shouqi_hzgl'
 
 /** The programme for a player who has come back, and the rewards for calling friends back. */
 export class Returning {
@@ -38,6 +40,11 @@ export class Returning {
   zhaohui_arr: number[] = []
 
   hzgl_main(reply: Replies['SC_HZGL_MAIN']): void {
+    // The programme has ended while her page was open: it is neither shown at home any more, nor does it call her.
+    if (reply.state === plain_outcome.refused) {
+      retrv('GameProxy').hzgl_time = 0
+      light_below(DOTS, {})
+    }
     if (!reply.state || !reply.begin_time) return
     adopt(this, reply)
     this.userTask = keyed(reply.userTask)
@@ -61,11 +68,11 @@ export class Returning {
   })
 
   check_hzgl_tishi(): void {
-    light('shouqi_hzgl_award', !this.get_flag)
+    light(`${DOTS}_award`, !this.get_flag)
     for (const { id, type, num } of ApiTool.getAPI('ACTRETURNTASK')) {
       const kind = KINDS[type]
       const now = [this.login_day, this.pay_num, this.active_num, this.userTask[id]][type - 1]
-      if (kind) light(`shouqi_hzgl_${kind.dot}_${id}`, Number(now) >= num && !this[kind.claimed].includes(id))
+      if (kind) light(`${DOTS}_${kind.dot}_${id}`, Number(now) >= num && !this[kind.claimed].includes(id))
     }
   }
 

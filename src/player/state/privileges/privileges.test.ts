@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { ask, enter_game, open_page, play } from '#dev/server/playing'
 import { feature } from './privileges.feature'
 
@@ -30,4 +31,14 @@ test('the gift of the service club calls her after each login until she has take
   expect(calls()).toBe(1)
   ask({ t: OZ_NETS.CS_QKVIP_AWARD })
   expect(calls()).toBe(0)
+})
+
+test('the welcome of who has come back calls her no more once it has ended, also on a page that stays open', () => {
+  const calls = () => [retrv('GameProxy').hzgl_time > 0, !!retrv('DataProxy').get_tishi('shouqi_hzgl_award')]
+  const { server } = play('back1')
+  ask({ t: OZ_NETS.CS_HZGL_MAIN })
+  expect(calls()).toEqual([true, true])
+  server.by_hand({ CS_HZGL_MAIN: { state: plain_outcome.refused } })
+  ask({ t: OZ_NETS.CS_HZGL_MAIN })
+  expect(calls()).toEqual([false, false])
 })
