@@ -5,7 +5,7 @@ import { type Id, Main } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
-import type { Replies, Told } from '#core/names/messages'
+import type { Replies, Request, Told } from '#core/names/messages'
 import type { ChildTerms } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -21,6 +21,8 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { told_of } from '#palace/state/posts'
 import { as_child, type ChildRecord, NO_DEAL } from '#palace/state/records'
+import { PALACES } from '#palace/state/seats'
+import { ask_again } from '#social/state/chat/notices'
 import { player_dots } from '../dots'
 import { child_offer, child_purchase, child_withdrawal, deal_refusal } from './outcomes'
 
@@ -42,6 +44,12 @@ const HUB = 'HeiShiScreen'
 const FAMOUS = 100
 /** In notices: a deal over a child. */
 const DEAL = 2
+
+/** What has come of her offers, and who is still at home: a child that was sold has left, one that nobody took is free. */
+export const CHILD_DEALS: readonly Request[] = [
+  { t: OZ_NETS.CS_XYD_MAIN },
+  ...PALACES.map((palace_id) => ({ t: OZ_NETS.CS_HZS_DATA, palace_id })),
+]
 
 const palace = () => retrv('PalaceProxy')
 
@@ -133,7 +141,7 @@ export class Children {
 
   readonly hs_xy_end = answer<'SC_HS_XYEND'>({
     // Somebody has taken it before her client has heard of the deal.
-    [child_withdrawal.gone]: ['hs0020', () => fronts.cs_data({ t: OZ_NETS.CS_XYD_MAIN })],
+    [child_withdrawal.gone]: ['hs0020', () => ask_again(CHILD_DEALS)],
     [child_withdrawal.done]: [
       'hs0017',
       ({ zinv_id: id, to_id }) => {

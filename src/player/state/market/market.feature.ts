@@ -7,9 +7,8 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/net/answer'
 import { fronts } from '#core/tools/fronts'
-import { PALACES } from '#palace/state/seats'
 import { Bargains } from './Bargains'
-import { Children } from './Children'
+import { CHILD_DEALS, Children } from './Children'
 import { Deals } from './Deals'
 import { enter_market } from './door'
 import { Goods } from './Goods'
@@ -29,10 +28,8 @@ const SPIRITS = 3
 const OWN_SPIRITS = 4
 const SOLD = { goods: 1, spirits: 2, weapons: 3 }
 
-/** What may have changed when another player's client tells of it. */
-const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_XYD_MAIN }]
-/** Her children, whom an offer that was refused or withdrawn leaves free. */
-const CHILDREN: readonly Request[] = PALACES.map((palace_id) => ({ t: OZ_NETS.CS_HZS_DATA, palace_id }))
+/** What has come of her offers. A server may tell nothing but prices there. */
+const DEALS: Request = { t: OZ_NETS.CS_XYD_MAIN }
 
 export const feature: Feature = {
   state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals(), new Bargains()) },
@@ -68,12 +65,12 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XYD_MAIN }], module: MODULE_NAME.xyd }],
   web_notices: {
-    [WEB_NOTICE.XIAPIN]: TOLD,
-    [WEB_NOTICE.ELF]: TOLD,
-    [WEB_NOTICE.wuqi]: TOLD,
-    [WEB_NOTICE.zjbjy]: [...TOLD, ...CHILDREN],
+    [WEB_NOTICE.XIAPIN]: CHILD_DEALS,
+    [WEB_NOTICE.ELF]: [DEALS, { t: OZ_NETS.CS_LINGYAO_INFO }],
+    [WEB_NOTICE.wuqi]: [DEALS, { t: OZ_NETS.CS_SPACEWEAPON_MAIN }],
+    [WEB_NOTICE.zjbjy]: CHILD_DEALS,
     // A proposal is among her palace's events.
-    [WEB_NOTICE.addZjbjy]: [...TOLD, { t: OZ_NETS.CS_SHIJIAN_INFO }],
+    [WEB_NOTICE.addZjbjy]: [DEALS, { t: OZ_NETS.CS_SHIJIAN_INFO }],
   },
   places: {
     [scene_type.heishi]: { enter: enter_market },

@@ -1,10 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
+import { receive } from '#core/chat/receive'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
-import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { cs_data } from '#core/net/NetLoader'
 import { storage } from '#core/storage'
 import { server_clock } from '#core/tools/server_clock'
@@ -13,6 +16,7 @@ import { clock } from '#engine/clock'
 import { deal_post, type Line } from '#social/state/chat/foreign'
 import { LISTED } from '#wardrobe/state/weapon_rules'
 import { OFFER_TIME } from '../trading'
+import { child_withdrawal } from './outcomes'
 
 const market = () => retrv('HeiShiProxy')
 const chat = () => retrv('ChatProxy')
@@ -109,3 +113,34 @@ test('what somebody buys has left her; what she has bought back stays, though it
   has.push(sold_weapon.id in user_space_weapon, own_weapon.id in user_space_weapon)
   expect(has).toEqual([false, true, false, true])
 })
+
+const heard = (type: string) => () =>
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type, user_id: 9001, to_id: Main.USER_ID })
+
+test.each([
+  ['a child', heard(WEB_NOTICE.XIAPIN), () => retrv('PalaceProxy').hzs_list1],
+  [
+    'a child whom she wants back',
+    () => cs_data({ t: OZ_NETS.CS_HS_XYEND, zinv_id: 1, type: 0 }),
+    () => retrv('PalaceProxy').hzs_list1,
+  ],
+  ['a spirit', heard(WEB_NOTICE.ELF), () => retrv('LingYaoProxy').lingyaos],
+  ['a weapon', heard(WEB_NOTICE.wuqi), () => retrv('ClothesProxy').user_space_weapon],
+] as const)(
+  '%s that somebody has bought has left her, also where the server tells only of the price',
+  (_, told, own) => {
+    const { server } = play('top1')
+    ask({ t: OZ_NETS.CS_HZS_DATA }, { t: OZ_NETS.CS_LINGYAO_INFO }, { t: OZ_NETS.CS_SPACEWEAPON_MAIN })
+    const before = Object.keys(own()).length
+    server.by_hand({
+      CS_XYD_MAIN: { awards: [{ id: 1, type: 1, time: 1, price: 5, num: 1, name: '', buyer: '' }] },
+      CS_HS_XYEND: { state: child_withdrawal.gone },
+      CS_HZS_DATA: ({ palace_id }) => ({ palace_id, info1: [] }),
+      CS_LINGYAO_INFO: { data: [] },
+      CS_SPACEWEAPON_MAIN: { state: plain_outcome.done, allWeapon: [], forgeWeapon: [] },
+    })
+    told()
+    clock.step(1000)
+    expect([before > 0, Object.keys(own()).length]).toEqual([true, 0])
+  },
+)
