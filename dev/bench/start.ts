@@ -10,21 +10,32 @@ const VISITS = 9
 /** The start screen as a file, for the bare page. */
 const PICTURE = 'start.jpg'
 
-/** Notes the time when every picture of the start screen stands. */
+/** Is the first screen there? In the client it can be seen, and every picture of it stands. */
+const IS_THERE = {
+  client: `
+    const stands = (node) => !node.visible || ((!node.source || node.texture) && node.children.every(stands))
+    const is_there = () => {
+      const screen = globalThis.oz?.LayerManager._screen_g.getChildByName('StartScreen')
+      return screen?.numChildren && stands(screen) && document.querySelector('#game.drawn')
+    }`,
+  bare: 'const is_there = () => globalThis.has_drawn',
+}
+
+/** Notes the time when the GPU has drawn it: pixels can be read only then. */
 const WATCH = `
-  const stands = (node) => !node.visible || ((!node.source || node.texture) && node.children.every(stands))
   const look = () => {
-    const screen = globalThis.oz?.LayerManager._screen_g.getChildByName('StartScreen')
-    if (screen?.numChildren && stands(screen)) requestAnimationFrame(() => { globalThis.drawn = performance.now() })
-    else requestAnimationFrame(look)
+    if (!is_there()) return requestAnimationFrame(look)
+    const gl = document.querySelector('canvas').getContext('webgl2')
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4))
+    globalThis.drawn = performance.now()
   }
-  look()`
+  requestAnimationFrame(look)`
 
 /** Somebody comes for the first time, and sees the first screen. */
 async function come(lab: Lab, site: 'client' | 'bare'): Promise<Tab> {
   const address = await lab.address(site)
   const tab = await lab.visit()
-  if (site === 'client') await tab.page.addInitScript(WATCH)
+  await tab.page.addInitScript(IS_THERE[site] + WATCH)
   await tab.page.goto(site === 'client' ? address : `${address}#/${PICTURE}`)
   await tab.page.waitForFunction('globalThis.drawn')
   return tab

@@ -8,7 +8,7 @@ async function open(): Promise<void> {
   await app.init({ resizeTo: window, resolution: devicePixelRatio })
   document.body.append(app.canvas)
   if (location.hash) await show(location.hash.slice(1))
-  Object.assign(globalThis, { drawn: performance.now() })
+  Object.assign(globalThis, { has_drawn: true })
 }
 
 /** A finished picture, and a few texts. */
