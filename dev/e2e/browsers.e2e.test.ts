@@ -68,6 +68,31 @@ async function visit(answer: (page: Page) => Promise<unknown>): Promise<Page> {
 const SCRIPT = '**/assets/index-*.js'
 const drawn = (page: Page): Promise<void> => page.locator('#game.drawn').waitFor(PATIENCE)
 
+/** Notes how often the game has drawn by the time it can be seen, and the colours of its middle row then. */
+const FIRST_SIGHT = `
+  let draws = 0
+  const { drawElements } = WebGL2RenderingContext.prototype
+  WebGL2RenderingContext.prototype.drawElements = function (...how) {
+    draws++
+    drawElements.apply(this, how)
+  }
+  new MutationObserver(() => {
+    const canvas = document.querySelector('#game.drawn canvas')
+    if (!canvas || globalThis.first_sight) return
+    const gl = canvas.getContext('webgl2')
+    const row = new Uint8Array(4 * canvas.width)
+    gl.readPixels(0, canvas.height / 2, canvas.width, 1, gl.RGBA, gl.UNSIGNED_BYTE, row)
+    globalThis.first_sight = { draws, colours: new Set(new Uint32Array(row.buffer)).size }
+  }).observe(document, { subtree: true, attributeFilter: ['class'] })`
+
+test('the game draws nothing behind the picture of the page, and is there at once when that goes', async () => {
+  const page = await visit((page) => page.addInitScript(FIRST_SIGHT))
+  await drawn(page)
+  const { draws, colours } = await page.evaluate<{ draws: number; colours: number }>('first_sight')
+  expect(draws).toBe(1)
+  expect(colours).toBeGreaterThan(10)
+})
+
 test('a page that a cache has kept, whose script is gone, loads the new one by itself', async () => {
   const page = await visit((page) =>
     page.route(address(), async (route) => {

@@ -92,7 +92,10 @@ const sight = { has_begun: false, can_draw: true }
 
 function look(parent: HTMLElement, change: Partial<typeof sight>): void {
   Object.assign(sight, change)
-  parent.classList.toggle('drawn', sight.has_begun && sight.can_draw)
+  app.covered = !(sight.has_begun && sight.can_draw)
+  parent.classList.toggle('drawn', !app.covered)
+  // Until the next frame she would see an empty canvas.
+  if (!app.covered) app.draw()
 }
 
 function give_up_drawing(parent: HTMLElement): void {
@@ -113,6 +116,7 @@ function watch_gpu(parent: HTMLElement): void {
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
+  look(parent, {})
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, background: NIGHT }).catch((error) => {

@@ -17,6 +17,8 @@ class App {
   touch = new Touch(this.stage)
   /** Something moves that is watched with idle hands: each frame is drawn. */
   watched = false
+  /** The page shows something else in place of the canvas: the stage goes on, but nothing is drawn. */
+  covered = false
   private drawing: { renderer: WebGLRenderer; changed: (stage: Stage) => boolean } | null = null
 
   constructor() {
@@ -47,7 +49,7 @@ class App {
   /** Lays out, and draws when anything looks different: does it? */
   draw(): boolean {
     this.stage.update()
-    const changed = !!this.drawing?.changed(this.stage)
+    const changed = !this.covered && !!this.drawing?.changed(this.stage)
     if (changed) this.renderer.render(this.stage.view)
     return changed
   }
