@@ -11,7 +11,7 @@ import { GRADES } from '#games/state/maps/rules'
 import { DONATED_ITEMS } from '#guild/state/tracks'
 import { RENAME_CARD } from '#palace/state/childhood'
 import { MEDICINES, REST_ITEMS } from '#palace/state/gifts'
-import { BOUTIQUE, OFFERED, SHOPS, STANDING } from '#player/state/shops'
+import { BOUTIQUE, is_standing, SHOPS } from '#player/state/shops'
 import { weapon_fee } from '#player/state/trading'
 import type { Book, Cell, Row } from './Book'
 import { award_columns, references } from './cells'
@@ -410,9 +410,10 @@ const PAGES = [shop_type.prop, shop_type.prop, shop_type.jji, shop_type.jzu]
 function is_sold_at(book: Book, code: string, { type: kind_of_thing = itemtype.ITEM, id }: Row): boolean {
   const [page = 1, entry = 0] = code.split('_').map(Number)
   const shop = SHOPS.find(({ tab, sub }) => tab === PAGES[page - 1] && sub === entry)
-  const shelf = shop === BOUTIQUE ? STANDING : OFFERED
   const goods = shop ? book.rows(shop.table) : []
-  return goods.some(({ type, item_id, kind = OFFERED }) => type === kind_of_thing && item_id === id && kind === shelf)
+  return goods.some(
+    (good) => good.type === kind_of_thing && good.item_id === id && is_standing(good) === (shop === BOUTIQUE),
+  )
 }
 
 /** What is wrong with a way to that thing, if anything. */

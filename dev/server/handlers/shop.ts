@@ -1,14 +1,14 @@
 import { itemtype } from '#core/names/items'
 import { read_auto_buy } from '#player/state/auto_buy'
 import { auto_buying, shop_purchase, shop_refresh } from '#player/state/shop/outcomes'
-import { GENERAL, OFFERED, price_of, refresh_cost, SHOPS, STANDING, trade_of } from '#player/state/shops'
+import { GENERAL, goods_of, is_standing, price_of, refresh_cost, SHOPS, trade_of } from '#player/state/shops'
 import type { Handlers, Visit } from '../define'
 import { rows } from '../rows'
 import { auto_buy_of, auto_buys, stall } from '../shops'
 import { sell } from '../wares'
 import { cloth_of } from './wardrobe'
 
-const general = stall(GENERAL, () => rows('SHOP').filter(({ kind }) => kind === OFFERED))
+const general = stall(GENERAL, () => goods_of(GENERAL))
 
 function offers(visit: Visit) {
   const { offers, bought, refreshes, until } = general.stock(visit)
@@ -35,7 +35,7 @@ export const handlers: Handlers = {
     const good = rows('SHOP').find((row) => row.id === Number(id))
     if (!good) return { state: shop_purchase.bad }
     const had = Object.fromEntries(clothes(visit).map((row) => [row.id, 1]))
-    const { outcome } = good.kind === STANDING ? sell(visit, trade_of(good), num, had) : general.buy(visit, good.id)
+    const { outcome } = is_standing(good) ? sell(visit, trade_of(good), num, had) : general.buy(visit, good.id)
     const short = price_of(good).type === itemtype.YINBI ? 'no_silver' : 'too_poor'
     const said = { bad: 'withdrawn', done: 'done', sold_out: 'sold_out', short } as const
     return { state: shop_purchase[said[outcome]], id: good.id }

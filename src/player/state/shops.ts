@@ -52,9 +52,11 @@ export interface Shop {
   scene?: string
 }
 
-/** Shelves of the general shop: the pool of the day's offers, and what is always there. */
-export const OFFERED = 1
-export const STANDING = 2
+/** In the general shop, the kind of the goods that the day's offers are drawn from. */
+const OFFERED = 1
+
+/** Whether it is always there. Other shops have nothing but offers. */
+export const is_standing = ({ kind = OFFERED }: { kind?: number }): boolean => kind !== OFFERED
 
 const { prop, jzu, jji } = shop_type
 const { CS_ASURA_SHOP } = OZ_NETS
@@ -99,7 +101,7 @@ export const SHOPS: readonly Shop[] = [
 /** All that a shop may ever offer. */
 export function goods_of(shop: Shop): Good[] {
   const rows: readonly Good[] = ApiTool.getAPI(shop.table)
-  return rows.filter(({ kind = OFFERED }) => kind === (shop === BOUTIQUE ? STANDING : OFFERED))
+  return rows.filter((good) => is_standing(good) === (shop === BOUTIQUE))
 }
 
 /** The same goods may stand in several rows, at several prices. */
@@ -127,7 +129,7 @@ export const trade_of = (good: Good, coin?: Shop['coin']): Goods & { id: number 
   id: good.id,
   award: [{ type: good.type, id: good.item_id, num: good.num }],
   cost: [price_of(good, coin)],
-  limit: Number(good.kind !== STANDING || good.type === itemtype.CLOTH),
+  limit: Number(!is_standing(good) || good.type === itemtype.CLOTH),
 })
 
 /** The first refresh of a day is free; then it is 10 gold more each time, up to 100. Nobody knows before `made` is told. */

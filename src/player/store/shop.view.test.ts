@@ -109,7 +109,8 @@ test('goods cost the coin that their row names, on the shelf and in a pack', asy
   onTestFinished(() => set_table('SHOP', goods))
   const coins = { 4: OZ_ITEM.wxun, 6: OZ_ITEM.yqd, 7: OZ_ITEM.std, 8: OZ_ITEM.fhb }
   for (const [p_type, coin] of Object.entries(coins)) {
-    const row = { kind: 2, type: 4, num: 1, price: 1e9, p_type: Number(p_type) }
+    // Whatever kind it is, but for 1, it is always there.
+    const row = { kind: Number(p_type), type: 4, num: 1, price: 1e9, p_type: Number(p_type) }
     set_table('SHOP', [
       { ...row, id: 1, item_id: 901 },
       { ...row, id: 2, item_id: 971, price: 0 },

@@ -48,7 +48,7 @@ export interface ShopRows {
   /** Goods of the general shop. */
   SHOP: {
     id: number
-    kind: number // 1 among the day's offers, 2 always there
+    kind: number // 1 among the day's offers, any other always there
     type: number
     item_id: number
     price: number
