@@ -4,8 +4,8 @@ import { JiuZiRender } from '#hero/common/JiuZiRender'
 import { level_of, WORDS, type WordedHero } from '#hero/state/awakening/word_rules'
 import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
+import { stage_name } from '../common/stage_name'
 import skin from './NineWordsUI.skin.xml'
-import { stage_name } from './word_text'
 
 interface ShownWords extends WordedHero {
   /** All words are complete: the next stage is within reach. */

@@ -30,9 +30,10 @@ import { amount_text } from '#ui/cells/amounts'
 import { GNumRender } from '#ui/cells/GNumRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { colors } from '#ui/theme/colors'
+import { stage_name } from '../common/stage_name'
 import { tapped_word } from './NineWordsUI'
 import skin from './TeamZhenYanAlert.skin.xml'
-import { stage_name, word_bonus, word_name } from './word_text'
+import { word_bonus, word_name } from './word_text'
 
 const CELL = { chicun: 88, width: 124, no_num: true }
 

@@ -6,8 +6,9 @@ import { STAGES, stage_cost, stage_of } from '#hero/state/awakening/word_rules'
 import type { HeroRecord } from '#hero/state/record'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
+import { stage_name } from '../common/stage_name'
 import skin from './TeamZhenYanTPAlert.skin.xml'
-import { stage_bonus, stage_name } from './word_text'
+import { stage_bonus } from './word_text'
 
 /** Leads a hero to the next stage of the nine words. */
 export class TeamZhenYanTPAlert extends popup(skin) {

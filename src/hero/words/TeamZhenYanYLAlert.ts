@@ -5,9 +5,10 @@ import { stage_of, talent_class } from '#hero/state/awakening/word_rules'
 import type { HeroRecord } from '#hero/state/record'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
+import { stage_name } from '../common/stage_name'
 import { TeamZhenYanRender } from './TeamZhenYanRender'
 import skin from './TeamZhenYanYLAlert.skin.xml'
-import { gain_texts, stage_bonus, stage_name, sums_of } from './word_text'
+import { gain_texts, stage_bonus, sums_of } from './word_text'
 
 /** What the nine words of a hero's stage give when they are complete. */
 export class TeamZhenYanYLAlert extends popup(skin)<HeroRecord> {

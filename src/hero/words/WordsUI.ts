@@ -1,8 +1,8 @@
 import { JiuZiRender } from '#hero/common/JiuZiRender'
 import { level_of, WORDS, type WordedHero } from '#hero/state/awakening/word_rules'
 import { widget } from '#ui/base/view'
+import { stage_name } from '../common/stage_name'
 import skin from './WordsUI.skin.xml'
-import { stage_name } from './word_text'
 
 const SCALE = 0.62
 

@@ -6,12 +6,6 @@ import { get_hero_jiuzi2, jiuzi_kaiqi } from '#core/battle/power/sources/awakeni
 import { Lang } from '#core/tables/Lang'
 import { first_rule, later_rule, level_of, stage_of, WORDS, type WordedHero } from '#hero/state/awakening/word_rules'
 
-const STEPS = 5
-
-/** A stage, counted from 0, in words. */
-export const stage_name = (stage: number): string =>
-  `${Lang.jiuzi11[Math.floor(stage / STEPS)]}·${Lang.jiuzi12[stage % STEPS]}`
-
 export const word_name = (word: number): string => Lang.h0092[word - 1] ?? ''
 
 /** A gain of the nine words: their keys end in "_add" or, for a share, in "_mul". */

@@ -21,8 +21,8 @@ export class JJCXiangQingAlert extends popup(skin)<Compared> {
   static override readonly oz_support = () =>
     [
       ...['KEEPSAKE', 'URGENTMAIN', 'ZHANFAMAIN', 'ELFWEAPONMAIN', 'HUASHENFZ', 'HERORAPT', 'CCSKILL', 'WAR_LAYOUT'],
-      ...['SKILLNEW', 'SKILLNEWGROUP', 'EQUIPGEM', 'CLOTH_SUIT_CONFIG', 'GUARD'],
-      ...['GUARDIAN_HUANHUA', 'UNREALBEAST', 'CLOTHSPACESKILL', 'SPACEWEAPON', 'FRUIT', 'HJMAIN'],
+      ...['SKILLNEW', 'SKILLNEWGROUP', 'EQUIPGEM', 'CLOTH', 'CLOTH_SUIT_CONFIG', 'GUARD'],
+      ...['GUARDIAN_HUANHUA', 'UNREALBEAST', 'CLOTHSPACESKILL', 'SPACEWEAPON', 'SPACEWEAPONHALLOWS', 'FRUIT', 'HJMAIN'],
     ].map((table) => `api.${table}`)
 
   private pages: DetailPage[] = []

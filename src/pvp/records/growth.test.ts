@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { CombatRecord, Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
-import { load_tools } from '#core/tools/Tools'
+import { load_tools, Tools } from '#core/tools/Tools'
 import { combat } from '#dev/server/faces'
 import { fight_attack } from '#dev/server/ladder_attacks'
 import { player_of, residents } from '#dev/server/others'
@@ -24,20 +24,22 @@ function grown({ query, keepsake, guard_info, space_beast, ...side }: Row): Comb
     soul_ice_frost: { 1: { level: 8, jindu: 0, juexing: 0 } },
     soul_holy: { 2: { level: 6, jindu: 0, juexing: 0 } },
     nine_word: '[3,2,1,0,0,0,0,0,0]',
+    jiuzi_advance: 7,
     rapt: [{ rapt_id: 3, level: 5, talent: 5 }],
   }
   return {
     ...side,
     query: [hero, ...others],
     equip_gem_title: [{ mid, level: 20, jinjie: 2 }],
-    keepsake: [...keepsake, { keepsake_id: 1, hero_id: mid, level: 30, star: 5 }],
+    keepsake: [...keepsake, { keepsake_id: 1, hero_id: mid, level: 30, star: 5, refining: 6 }],
     epi_info: [{ mid, epitome_id: 203, epitome_level: 8, has_epi_wife: true }],
     heir_skills: { [mid]: [{ type: 1, pos: 1, level: 7, shine: 2 }] },
     mayflyData: [{ mayfly_mid: 104, mid, level: 12 }],
     cs_liudao: { [mid]: 22 },
     guard_info: guard_info.map((each: Row) => ({ ...each, is_assist: Number(each.id === 10) })),
     beastHuanhuaData: [{ huanhua_id: 3, level: 30, is_assist: 1, unlock_yihua: '' }],
-    space_beast: [{ ...space_beast[0], unreal_beast_id: 1, level: 9, star: 2, is_assist: 1 }],
+    space_beast: [{ ...space_beast[0], unreal_beast_id: 1, level: 9, star: 2, hl_advance: 3, is_assist: 1 }],
+    space_shengqi: [{ sacred_id: 1, level: 6, is_assist: 1 }],
   }
 }
 
@@ -61,7 +63,7 @@ test('a stored battle tells by name and level what a hero and her side had', asy
   const pages = pages_of(await stored_battle())
   const told = pages.slice(0, -1).map(({ title, sides }) => [title, sides[1][0]?.text.split('\n')[0]])
   expect(Object.fromEntries(told)).toMatchObject({
-    信物: '半枝红梅 30级 5星',
+    信物: '半枝红梅+6 30级 5星',
     战法: '定风剑谱 45级 4星',
     机关: '浑天镜 45级 4星',
     伙伴: '坐骑 30级',
@@ -74,7 +76,7 @@ test('a stored battle tells by name and level what a hero and her side had', asy
     冰霜封印: '8级',
     神圣封印: '6级',
     封印: '8级',
-    九字真言: '6级',
+    九字真言: '6级 小成·三层',
     珍品: '霁虹镯 25级 3星',
     化身: '祁量月 8级',
     心灯: '鲤跃灯 5级',
@@ -84,11 +86,12 @@ test('a stored battle tells by name and level what a hero and her side had', asy
   expect(spirits?.[0]).toMatchObject({ name: '镇纸麒麟 120级', text: expect.stringMatching(/^攻速 255.8\n伤害 /) })
   const side = pages.at(-1)?.sides[1].map(({ name, text }) => [name, text.split('\n').slice(0, 2)])
   expect(Object.fromEntries(side ?? [])).toMatchObject({
-    阵法: ['不雨阵 66级', expect.any(String)],
-    战衣: ['赤窑贺岁 12级', expect.any(String)],
+    阵法: ['不雨阵+90 66级', expect.any(String)],
+    战衣: ['赤窑贺岁 12级', `精炼：${Tools.get_pjjl(3).desc}`],
+    圣器: ['不响铃 6级', expect.any(String)],
     守护神兽: ['守夜天马 50级 5星', expect.any(String)],
     神兽装备: ['化弓 30级', expect.any(String)],
-    幻兽: ['云角羊 9级 2星', expect.any(String)],
+    幻兽: ['云角羊+3 9级 2星', expect.any(String)],
     套装技能: ['云片礼服', '轻身 12级'],
     神兵: ['只听陛下的话剑 80级 1星'],
   })

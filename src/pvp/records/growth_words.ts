@@ -1,13 +1,15 @@
 /** What a stored battle tells of a line of growth: what a unit or a side had, and what that added. */
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
-import { get_skill_group, hero_name } from '#core/battle/lookup'
+import { get_skill_group, get_talent, hero_name } from '#core/battle/lookup'
 import { all_of } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { stage_name } from '#hero/common/stage_name'
+import { STAGES } from '#hero/state/awakening/word_rules'
 
 interface Grown {
   id?: number
@@ -18,9 +20,11 @@ interface Grown {
 const level_text = (level: unknown): string => (Number(level) ? `${level}${Lang.ji}` : '')
 const star_text = (star: unknown): string => (Number(star) ? `${star}${Lang.xing}` : '')
 
-/** A name with its level and stars. */
-const named = (name: string, { level, star }: Grown): string =>
-  [name, level_text(level), star_text(star)].filter(Boolean).join(' ')
+/** A name with its level and stars, and how far it has been refined. */
+const named = (name: string, { level, star }: Grown, refined?: unknown): string =>
+  [Number(refined) > 0 ? `${name}+${Number(refined)}` : name, level_text(level), star_text(star)]
+    .filter(Boolean)
+    .join(' ')
 
 const piece = (type: itemtype, grown: Grown | undefined): string =>
   grown?.id ? named(Tools.get_item_name(type, grown.id), grown) : ''
@@ -34,12 +38,25 @@ function seals(held: Record<string, Grown | number> | undefined): string {
 const skill_line = ({ skill_id, skill_level, skill_awake = 0 }: Row): string =>
   `${get_skill_group(skill_id)?.SC_name ?? ''} ${level_text(Number(skill_level) + Number(skill_awake))}`
 
+/** Keepsakes of lesser heroes go without. */
+const REFINED_TALENT = 4
+
+function keepsake_name({ keepsake, mid }: Row): string {
+  if (!keepsake) return ''
+  const refined = get_talent(mid) < REFINED_TALENT ? 0 : keepsake.refining
+  return named(Tools.get_item_name(itemtype.XINWU, keepsake.keepsake_id), keepsake, refined)
+}
+
+function nine_words({ nine_word, jiuzi_advance }: Row): string {
+  const levels = seals(nine_word)
+  return levels && `${levels} ${stage_name(Math.min(Number(jiuzi_advance) || 0, STAGES - 1))}`
+}
+
 type Words = Readonly<Record<string, (record: Row) => string | string[]>>
 
 /** By line of growth: what a hero had, as far as its name says more than what it added. */
 const OF_HERO: Words = {
-  keepsake: ({ keepsake }) =>
-    keepsake ? named(Tools.get_item_name(itemtype.XINWU, keepsake.keepsake_id), keepsake) : '',
+  keepsake: keepsake_name,
   combat_art: ({ zf }) => piece(itemtype.ZF, zf),
   contraption: ({ jq }) => piece(itemtype.JQ, jq),
   companions: ({ level_mount, level_river }) =>
@@ -54,7 +71,7 @@ const OF_HERO: Words = {
   frost_seals: ({ log_info }) => seals(log_info?.soul_ice_frost),
   holy_seals: ({ log_info }) => seals(log_info?.soul_holy),
   seals: ({ battle_soul }) => seals(battle_soul),
-  nine_words: ({ nine_word }) => seals(nine_word),
+  nine_words,
   gems: ({ equip_gem }) => all_of<Row>(equip_gem).map((gem) => named(Tools.get_gem_name(gem.equip_gem), gem)),
   embodiment: ({ huashen }) =>
     huashen?.id ? named(ApiTool.getAPINode('HUASHENFZ', { id: huashen.id })?.name ?? '', huashen) : '',
@@ -79,18 +96,33 @@ function suit_words({ space_skill, space_wing }: Row): string[] {
   ]
 }
 
+function costume_words({ battleCloth: suit }: Row): string[] {
+  if (!suit?.suit_id) return []
+  const { suit_id, refine_level, huoxin_level, mask_id } = suit
+  return [
+    named(Tools.get_item_name(itemtype.SUIT, suit_id), suit),
+    ...(Number(refine_level) ? [`${Lang.gemxq002}：${Tools.get_pjjl(Number(refine_level)).desc}`] : []),
+    ...(Number(huoxin_level) ? [`${Lang.hx02}${Number(huoxin_level)}`] : []),
+    ...(Number(mask_id) ? [Tools.get_item_name(itemtype.CLOTH, mask_id)] : []),
+  ]
+}
+
 /** The same for what serves a whole side. */
 const OF_SIDE: Words = {
   formation: ({ way_data }) =>
-    way_data?.way_id ? named(ApiTool.getAPINode('WAR_LAYOUT', { id: way_data.way_id })?.name ?? '', way_data) : '',
-  battle_clothes: ({ battleCloth }) =>
-    battleCloth?.suit_id ? named(Tools.get_item_name(itemtype.SUIT, battleCloth.suit_id), battleCloth) : '',
+    way_data?.way_id
+      ? named(ApiTool.getAPINode('WAR_LAYOUT', { id: way_data.way_id })?.name ?? '', way_data, way_data.refine_level)
+      : '',
+  battle_clothes: costume_words,
   guardians: ({ guard }) => (guard?.id ? named(Tools.get_item_name(itemtype.GUARDIAN, guard.id), guard) : ''),
   guardian_gear: ({ guard }) => {
     const form = guard?.huanhua_info
     return form ? named(ApiTool.getAPINode('GUARDIAN_HUANHUA', { id: form.huanhua_id })?.name ?? '', form) : ''
   },
-  beasts: ({ space_beast: beast }) => (beast ? named(Tools.get_beast_name(beast.unreal_beast_id), beast) : ''),
+  beasts: ({ space_beast: beast }) =>
+    beast ? named(Tools.get_beast_name(beast.unreal_beast_id), beast, beast.hl_advance) : '',
+  sacred: ({ space_shengqi: hallow }) =>
+    hallow ? named(ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id: hallow.sacred_id })?.name ?? '', hallow) : '',
   suit_skills: suit_words,
   space_weapon: ({ spaceWeaponData }) => {
     const [weapon] = all_of<Row>(spaceWeaponData)
@@ -99,7 +131,7 @@ const OF_SIDE: Words = {
   fruits: ({ fruit_info }) =>
     all_of<Row>(fruit_info).map(({ fruit_id, fruit_level, refining }) => {
       const name = ApiTool.getAPINode('FRUIT', { id: fruit_id })?.name ?? ''
-      return named(refining ? `${name}+${refining}` : name, { level: fruit_level })
+      return named(name, { level: fruit_level }, refining)
     }),
   joint_gear: ({ hj_arr }) => all_of<Grown>(hj_arr).map((gear) => piece(itemtype.HJ, gear)),
   officers: ({ gj_info }) => level_text(gj_info?.gj_level),
