@@ -10,7 +10,7 @@ import { DIRECT_PACKS, recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
-import { money_text } from '#ui/trade/words'
+import { charge_text } from '#ui/trade/words'
 import { charge_row, ZIJIN_PER_MONEY } from '../state/products'
 import skin from './WXRechargeRender.skin.xml'
 
@@ -59,8 +59,8 @@ export class WXRechargeRender extends row(skin)<number> {
     return recharge_info[money] ? 1 + Number(is_three_pay) : 0
   }
 
-  protected price({ money }: Charge): AwardEntry | string {
-    return channel.IsDouyinIos() ? `${money * ZIJIN_PER_MONEY}` : money_text(money)
+  protected price(charge: Charge): AwardEntry | string {
+    return channel.IsDouyinIos() ? `${charge.money * ZIJIN_PER_MONEY}` : charge_text(charge)
   }
 
   protected tapped({ id }: Charge): void {

@@ -6,7 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { server_clock } from '#core/tools/server_clock'
 import { Tools } from '#core/tools/Tools'
 import type { Claimable } from '#ui/awards/ClaimRender'
-import { money_text } from '#ui/trade/words'
+import { charge_text } from '#ui/trade/words'
 import { type Gifts, GiftsAlert } from '../common/GiftsAlert'
 import { CARDS, charge_row, EVENT_CARD } from '../state/products'
 
@@ -33,7 +33,8 @@ export class NvHuangKaQuanView extends GiftsAlert {
     const rows = CARDS.map(({ id, days, daily }, place) => {
       const card = card_of(place, daily)
       if (card.reached) return card
-      const note = Tools.format(Lang.card_term, money_text(charge_row(id)?.money ?? 0), days)
+      const charge = charge_row(id)
+      const note = charge ? Tools.format(Lang.card_term, charge_text(charge), days) : ''
       const unsold = Tools.why_unsold()
       if (unsold) return { ...card, note, too_early: unsold }
       return { ...card, note, label: Lang.r0009, way: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }

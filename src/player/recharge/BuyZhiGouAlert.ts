@@ -10,19 +10,21 @@ import { Tools } from '#core/tools/Tools'
 import { question_of } from '#ui/trade/exchange'
 import { PackAlert } from '#ui/trade/PackAlert'
 import type { ShownPack } from '#ui/trade/PackUI'
+import { charge_text } from '#ui/trade/words'
 import { charge_row, pack_things, ZIJIN_PER_MONEY } from '../state/products'
 import { price_of } from '../state/shops'
 
 type Offer = Omit<ShownPack, 'id' | 'buy'> & { buy(): void }
 
 function direct_pack(id: number): Offer {
-  const { money = 0, shuoming = '' } = charge_row(id) ?? {}
+  const charge = charge_row(id)
+  const { money = 0, shuoming = '' } = charge ?? {}
   const limit = [Lang.r0024, Lang.r0025, Lang.r0026][(recharge.get_c_zllb(id)[0]?.limit ?? 0) - 1]
   const note = [Lang.p0179[3], limit].filter(Boolean).join('\n')
   const pack = { name: shuoming, picture: 'thing-gift_png', award: pack_things(id), note }
   if (!recharge.pay_zjb) {
-    const coins = channel.IsDouyinIos() ? { tag: `${money * ZIJIN_PER_MONEY}` } : {}
-    return { ...pack, ...coins, price: money, buy: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
+    const tag = channel.IsDouyinIos() ? `${money * ZIJIN_PER_MONEY}` : charge && charge_text(charge)
+    return { ...pack, tag, price: money, buy: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
   }
   const buy = () => Tools.cs_data({ t: OZ_NETS.CS_WX_BUY_YBAO, id })
   return { ...pack, price: money * ZIJIN_PER_MONEY, currency: itemtype.ZIJIN, buy }

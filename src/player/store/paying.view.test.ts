@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { recharge } from '#core/tools/recharge'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { DAY, day_of } from '#dev/server/daily'
@@ -51,6 +54,21 @@ test('a purchase that the iOS store reports while she is on her way home is show
   await game.log_in({ epoch: clock.epoch(), greeted: true, prepare })
   await game.settle()
   expect([orders(world)[0]?.state, game.shown]).toEqual(['credited', expect.arrayContaining(['PRewardAlert'])])
+})
+
+test('zijin has the price that the store tells for it, not that of gold which costs as much at home', async () => {
+  const in_dollars = vi.spyOn(recharge, 'check_show_dollar').mockReturnValue(true)
+  onTestFinished(() => {
+    in_dollars.mockRestore()
+    Main.PRODUCT_PRICE_TW = {}
+  })
+  const game = await enter('m1')
+  Main.PRODUCT_PRICE_TW = { sdk_3: 'NT$150', sdk_13: 'NT$170' }
+  const prices = () => game.text().match(/NT\$\d+/g)
+  await game.open('ShopAlert', { tab: shop_type.zjb })
+  const listed = prices()
+  await game.open('HeiShiLibaoAlert', 13)
+  expect([listed, prices()]).toEqual([['NT$170'], ['NT$170']])
 })
 
 test('the question about XGB coins pays only by its buttons', async () => {

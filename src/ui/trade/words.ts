@@ -1,3 +1,4 @@
+import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { charge_of, type Pack, pack_price, why_unsold } from '#core/tools/packs'
@@ -6,6 +7,8 @@ import { Tools } from '#core/tools/Tools'
 import { left, type Stock } from '#core/tools/wares'
 import { amount_text, out_of } from '#ui/cells/amounts'
 
+type Priced = Pick<Row<'RECHARGE'>, 'sdk_key' | 'money' | 'dollar'>
+
 /** How many are left of how many; nothing without a limit. */
 export const limit_text = (stock: Stock): string =>
   stock.limit ? `${Lang.ware_limits[stock.limit_kind ?? 'all']} ${out_of(left(stock), stock.limit)}` : ''
@@ -13,13 +16,16 @@ export const limit_text = (stock: Stock): string =>
 export const tell_lack = ({ type, id }: AwardEntry): void =>
   Tools.float(`${Tools.get_item_name(type, id)}${Lang.equip_exchange01}`)
 
-/** As the store of this channel asks it; where nothing is sold for money, no price is told. */
-export function money_text(money: number): string {
+/** What the store of this channel asks for that recharge; where nothing is sold for money, no price is told. */
+export function charge_text({ sdk_key, money, dollar }: Priced): string {
   if (recharge.why_unsold()) return Lang.pack_unsold
-  const charge = charge_of(money)
-  const amount = charge ? recharge.get_tw_price(charge.sdk_key, money, charge.dollar) : money
+  const amount = recharge.get_tw_price(sdk_key, money, dollar)
   return Number.isNaN(Number(amount)) ? String(amount) : `${recharge.get_channel_symbol()}${amount}`
 }
+
+/** The same for what is no recharge itself: the store sells it as the first one of that price. */
+export const money_text = (money: number): string =>
+  charge_text(charge_of(money) ?? { sdk_key: '', money, dollar: money })
 
 /** What a pack's button says. */
 export function pack_tag(pack: Pack & { tag?: string | AwardEntry | undefined }): string | AwardEntry {
