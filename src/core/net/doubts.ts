@@ -1,3 +1,4 @@
+import { times } from '#core/tools/times'
 import { is_inquiry } from './inquiries'
 import { BATCH, bare, ids_of, items_of, key_of, type NetReply, type NetRequest } from './order'
 
@@ -51,9 +52,12 @@ interface Wish {
 
 const key_for = (request: NetRequest): string => key_of({ type: 'net', param: bare(request) })
 
-/** What the reply says to that request, without the news that came along. */
+/**
+ * What the reply says to that request, without the news that came along, and on which day: that she has bought nothing today is news
+ * after midnight.
+ */
 const text_of = ({ t }: NetRequest, reply: NetReply): string =>
-  JSON.stringify(items_of(reply).filter((item) => String(item.t) === String(t)))
+  JSON.stringify([times.date_of(), items_of(reply).filter((item) => String(item.t) === String(t))])
 
 class Doubts {
   /** Message > the feature that hears its answer. */

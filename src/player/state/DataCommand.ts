@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { doubts } from '#core/net/doubts'
 
 const data = () => retrv('DataProxy')
 
@@ -12,6 +13,10 @@ export const DataCommand: Command = {
   [OZ_NETS.SC_DATA_AWARD]: (reply) => data().ud_reward_cb(reply),
   [OZ_NETS.SC_USER_EXP_UP]: (reply) => data().exp_up(reply),
   [OZ_NETS.SC_USER_CHAT]: (reply) => data().on_chatinfo_back(reply),
-  [OZ_NOTICE.DEED_GIVEN_UP]: () => data().doubt_purse(),
+  /** She may have paid for something, and may have it. */
+  [OZ_NOTICE.DEED_GIVEN_UP]() {
+    data().doubt_purse()
+    doubts.look_up({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  },
   [OZ_NOTICE.SHOW_AWARD]: (follow_up) => data().check_preward(follow_up),
 }

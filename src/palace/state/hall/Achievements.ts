@@ -4,6 +4,8 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { answer } from '#core/net/answer'
+import { doubts } from '#core/net/doubts'
+import { NetLoader } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -118,6 +120,8 @@ export class Achievements {
   #claimed(ids: readonly number[], counts: readonly Count[], { achievement_exp }: Claimed): void {
     this.all_achievement = [...this.all_achievement, ...ids]
     this.#count(counts)
+    // What is still being done may be in these counts already, and is counted once more when its answer comes.
+    if (NetLoader.is_unsettled) doubts.look_up({ t: OZ_NETS.CS_CHENGJIU_MAIN })
     this.cal_chengjiu()
     const before = this.achievement_lv
     if (achievement_exp !== undefined) this.achievement_exp = achievement_exp

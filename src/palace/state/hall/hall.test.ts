@@ -98,6 +98,17 @@ test('levels of seals count at the server too, and a whole blood line once', () 
   expect([steps.length > 1, steps.indexOf(1), steps.at(-1)]).toEqual([true, steps.length - 1, 1])
 })
 
+test('furniture that she has bought counts once, also when she claims achievements before the answer has come', () => {
+  const { page, hall } = in_hall('top1')
+  const furniture = { t: OZ_NETS.CS_FURNITURE_BUY, id: 1, num: 1 }
+  page.server.faults.add(furniture.t, 'late')
+  cs_data(furniture)
+  hall.yj_lq()
+  clock.step(60_000)
+  const kind = 82
+  expect(hall.chengjiu_result?.[kind]?.count).toBe(1)
+})
+
 test('a grown-up whose charm is raised later reaches the achievement too, once; unknown counts are asked for', () => {
   const { page, hall } = in_hall()
   ask({ t: OZ_NETS.CS_HZS_DATA })

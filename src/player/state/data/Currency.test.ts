@@ -2,19 +2,13 @@ import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { plain_outcome } from '#core/names/outcomes'
-import { weekly_type } from '#core/names/player'
-import { http } from '#core/net/http'
 import { cs_data, first_asked, NetLoader } from '#core/net/NetLoader'
 import { BATCH, items_of } from '#core/net/order'
 import { get_item_num } from '#core/tools/owned'
-import { set_phase } from '#dev/server/calendar'
-import { deeds } from '#dev/server/deeds'
+import { be_far_away, type Way } from '#dev/server/far_away'
 import { type Fault, KINDS } from '#dev/server/faults'
-import type { GameServer } from '#dev/server/GameServer'
 import { bag } from '#dev/server/handlers/bag'
 import { purse } from '#dev/server/handlers/purse'
 import { ask, play } from '#dev/server/playing'
@@ -111,33 +105,12 @@ test('the next purchase of silver costs what it is offered for, whichever answer
   expect([bought, retrv('DataProxy').djs_d?.buy]).toEqual([2, 2])
 })
 
-/** So many ms until the server has a request, and so many until its answer is there. One that takes for ever never comes. */
-type Way = readonly [there: number, back: number]
-
-/** From now on what she asks for arrives in any order, and so do the answers. */
-function be_far_away(server: GameServer, timed: boolean, way_of: (t: string) => Way): void {
-  http.send = ({ form = '' }, done) => {
-    let waits = true
-    const [there, back] = way_of(new URLSearchParams(form).get('t') ?? '')
-    clock.after(there, () => {
-      const outcome = server.answer(form)
-      const text = typeof outcome === 'object' ? outcome.text : expect.fail()
-      if (back < Infinity) clock.after(back, () => waits && done(timed ? text : text.replaceAll(/"time":\d{10},/g, '')))
-    })
-    return {
-      abort() {
-        waits = false
-      },
-    }
-  }
-}
-
 test.each([true, false])('purchases that overtake each other leave her what she has, with a time: %s', (timed) => {
   const { server } = play('top1')
   const [player = expect.fail()] = server.world.players
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   const some_time = () => 50 + chance.below(850)
-  be_far_away(server, timed, () => [some_time(), some_time()])
+  be_far_away(server, { timed, way_of: () => [some_time(), some_time()] })
   const wrong = Array.from({ length: 20 }, (_, seed) => {
     chance.seed(seed)
     clock.sleep(86_400_000)
@@ -166,7 +139,7 @@ test('purchases that overtake each other while her purse is looked up leave her 
     ],
     [BATCH]: [[300, 700]],
   }
-  be_far_away(server, false, (t) => ways[t]?.shift() ?? [50, 50])
+  be_far_away(server, { timed: false, way_of: (t) => ways[t]?.shift() ?? [50, 50] })
   for (const wait of [1000, 100_000]) {
     cs_data({ ...ARMOUR, num: 1 })
     clock.step(10)
@@ -174,63 +147,4 @@ test('purchases that overtake each other while her purse is looked up leave her 
     clock.step(wait)
   }
   expect(retrv('DataProxy').get_currency(itemtype.YINBI)).toBe(purse(player)[itemtype.YINBI])
-})
-
-const WELFARE = 500_200
-const SUMS = [
-  { t: OZ_NETS.CS_WXACTY_DATA1, id: String(WELFARE) },
-  { t: OZ_NETS.CS_WEEK_ACT },
-  { t: OZ_NETS.CS_PT_MAIN, act_id: 538 },
-  { t: OZ_NETS.CS_ZC_MAIN, act_id: 540 },
-] as const satisfies Request[]
-
-/** The gold, silver and zijin that she has spent, as she is shown it. */
-function spent(): (number | undefined)[] {
-  const { acty_list, cjiu_data } = retrv('Acty2Proxy')
-  const { tallies } = retrv('Acty533Proxy')
-  const tasks = [weekly_type.ybi, weekly_type.zjb].map((task) => cjiu_data[task]?.now)
-  return [acty_list[WELFARE]?.total.use_total, ...tasks, tallies[538]?.zjin_cost, tallies[540]?.zjin_cost]
-}
-
-/** For gold, silver and zijin. */
-const FIRST = [
-  { t: OZ_NETS.CS_BUY_DJS, num: 1 },
-  { ...ARMOUR, num: 1 },
-  { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.tyao, num: 1 },
-] as const satisfies Request[]
-const SECOND = [
-  { t: OZ_NETS.CS_BUY_TILI, num: 1 },
-  { ...ARMOUR, num: 3 },
-  { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.tyao, num: 2 },
-] as const satisfies Request[]
-
-test.each<[string, first: Way, wait: number, second: Way]>([
-  ['one after the other', [50, 50], 2000, [50, 50]],
-  ['at once, with the older answer last', [50, 900], 60, [50, 50]],
-  ['at once, done in the other order', [300, 50], 60, [50, 500]],
-  ['at once, done and answered in the other order', [300, 50], 60, [50, 50]],
-  ['after a purchase whose answer never came', [50, Infinity], 82_000, [50, 50]],
-])('what she spends %s counts once', (_, first, wait, second) => {
-  const cases = [true, false].flatMap((timed) => [true, false].map((looks) => ({ timed, looks })))
-  const wrong = cases.flatMap(({ timed, looks }) => {
-    const { server } = play('top1')
-    const [player = expect.fail()] = server.world.players
-    for (const act of [5002, 538, 540]) set_phase(player, act, 'open')
-    const task = (kind: 'ybi' | 'zjb') => ({ id: weekly_type[kind], now: deeds(player, kind), need: 1e9 })
-    server.by_hand({ CS_WEEK_ACT: () => ({ state: plain_outcome.done, tasks: [task('ybi'), task('zjb')] }) })
-    bag(player)[PARTS] = 1000
-    ask({ t: OZ_NETS.CS_ACTY_INFO }, ...SUMS)
-    let way: Way = first
-    be_far_away(server, timed, (t) => ([...FIRST, ...SECOND].some((purchase) => purchase.t === t) ? way : [50, 50]))
-    for (const purchase of FIRST) cs_data(purchase)
-    clock.step(wait)
-    if (looks) for (const request of SUMS) cs_data({ ...request, skip: true })
-    way = second
-    for (const purchase of SECOND) cs_data(purchase)
-    clock.step(200_000)
-    const shown = spent()
-    ask(...SUMS)
-    return String(shown) === String(spent()) ? [] : { timed, looks, shown, truth: spent() }
-  })
-  expect(wrong).toEqual([])
 })
