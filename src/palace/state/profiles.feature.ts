@@ -18,6 +18,8 @@ interface Profile {
   jianjie: Record<number, LifeEvent>
   /** Whose she is, if not the player's own. */
   to_id: number
+  /** The offer on the market by which she was asked for. */
+  hei_id: unknown
 }
 
 /** Types for a child on offer: she is looked at, or somebody would give more. */
@@ -33,7 +35,10 @@ const OPENS: Readonly<Record<number, (profile: Profile) => void>> = {
   10: show_child,
   [FOR_GIFT]: show_child,
   [OFFER_MORE]: bargain,
-  [FOR_PRICE]: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
+  [FOR_PRICE]({ info, jianjie, hei_id }) {
+    const offer = { hei_id, ...info }
+    retrv('PalaceProxy').query_hszinv({ zinv_info: offer, data: jianjie })
+  },
   18: ({ info }) => fronts.scene_change('HzHudongScreen', as_child(info)),
 }
 
@@ -43,7 +48,7 @@ function show_profile(reply: Told<'SC_FZ_INFO'>, { request }: Asked<Question<'SC
   const type = Number(reply.type ?? request.type)
   retrv('PalaceProxy').jianjie = jianjie
   retrv('PalaceProxy').jianjie_type = type
-  OPENS[type]?.({ info: zinv_info, jianjie, to_id: Number(request.to_id) || 0 })
+  OPENS[type]?.({ info: zinv_info, jianjie, to_id: Number(request.to_id) || 0, hei_id: request.hei_id })
 }
 
 /** A child whom another family has offered may have married meanwhile. */

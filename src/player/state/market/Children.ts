@@ -29,13 +29,18 @@ import { child_offer, child_purchase, child_withdrawal, deal_refusal } from './o
 /** A child that its player sells, with the id and the end of the offer. */
 type ChildOffer = ChildRecord & ChildTerms
 
-const read_offer = (sent: Partial<ChildTerms>): ChildOffer => ({
-  ...as_child(sent),
-  hei_id: Number(sent.hei_id) || 0,
-  user_name: sent.user_name ?? '',
-  end: Number(sent.end) || 0,
-  to_id: Number(sent.to_id) || 0,
-})
+/** A server may tell only what the child's record has: whose she is, and for how many seconds she stays on offer. */
+function read_offer(sent: Partial<ChildTerms>): ChildOffer {
+  const child = as_child(sent)
+  const left = child.hei_res || child.heishi_appoint_res
+  return {
+    ...child,
+    hei_id: Number(sent.hei_id) || 0,
+    user_name: sent.user_name ?? retrv('ChatProxy').get_common_info(child.user_id)?.user_name ?? '',
+    end: Number(sent.end) || (left && left + server_clock.s_time),
+    to_id: Number(sent.to_id) || 0,
+  }
+}
 
 const SELLING = 'HeiShiSellScreen'
 /** Here she asks for what she offers. Anywhere else the list changes nothing that she sees. */

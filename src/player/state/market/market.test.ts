@@ -93,6 +93,17 @@ test('a gift goes to the family of which she has asked, also when she has tapped
   expect(bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'HzLyinGiftPop', param: { to_id: 9001 } })
 })
 
+test('a child of whom the chat has told is on offer, though the answer is nothing but her record', () => {
+  const { server } = play('m1')
+  chat().common_info = [{ user_id: 9001, user_name: 'Mei', user_ser: 1 }]
+  server.by_hand({
+    CS_FZ_INFO: { state: 1, type: 17, zinv_info: { id: 7, user_id: 9001, jiage: 200, hei_res: 3600 }, data: [] },
+  })
+  ask({ t: OZ_NETS.CS_FZ_INFO, mid: 1007, type: 17, hei_id: 3 })
+  const end = server_clock.s_time + 3600
+  expect(market().jump_zinv).toMatchObject({ id: '7', hei_id: 3, jiage: 200, user_name: 'Mei', end })
+})
+
 test('what somebody buys has left her; what she has bought back stays, though its old price still waits', () => {
   play('top1')
   for (const t of [OZ_NETS.CS_LINGYAO_INFO, OZ_NETS.CS_SPACEWEAPON_MAIN]) ask({ t })
