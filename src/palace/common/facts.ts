@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { relation_row } from '../state/childhood'
-import { type ChildRecord, type ConsortRecord, is_child, type Person } from '../state/records'
+import { type ChildRecord, type ConsortRecord, is_child, mother_of, type Person } from '../state/records'
 
 export type IntroMode = keyof typeof infojjtype
 type Teller = (who: Person) => string | number | undefined
@@ -28,7 +28,7 @@ const FACTS = {
   zinv: of_consort(({ haizi }) => haizi),
   zongzu: of_consort(({ zongzu }) => zongzu),
   shudi: (who) => Lang[is_child(who) ? 'yxd26' : 'yxdbt0'][who.palace_id],
-  muzu: ({ muzu }) => muzu,
+  muzu: mother_of,
   zhuangtai: of_child(({ zhuangtai }) => Tools.status_to_str(zhuangtai, 'hz')),
   guanxi: of_child(({ guanxi }) => relation_row(guanxi)?.guanxi),
   pingjia: of_child(({ pingjia: id }) => (id ? ApiTool.getAPINode('PINGJIA', { id })?.keyword : undefined)),

@@ -8,7 +8,7 @@ import { colors } from '#ui/theme/colors'
 import { get_jiban_bymn } from '../state/bonds'
 import { get_mili_id } from '../state/childhood'
 import { birth_quality } from '../state/odds'
-import { as_consort, full_name, is_child, is_small, LOWEST_RANK, type Person } from '../state/records'
+import { as_consort, full_name, is_child, is_small, LOWEST_RANK, mother_of, type Person } from '../state/records'
 
 /** From this generation on, and in these lines, nobody has the line's skill. */
 const THIN_BLOOD = 4
@@ -33,7 +33,7 @@ export function description(who: Person): TextRun[] {
   const id = is_child(who) ? 0 : who.mid
   const own = ApiTool.getAPINode('SYSFZINFO', { id })
   if (own) return plain(ApiTool.getAPINode('LIHUI', { lihui_id: id })?.content || own.text || '')
-  const [parent] = who.muzu.split('|')
+  const parent = mother_of(who)
   const clan =
     (!is_child(who) && (who.zongzu || who.chushen)) || (parent ? Tools.format(Lang.profile_house, parent) : Lang.zssj)
   const origin = [tinted(clan, colors.red), { text: Lang.hzs78 }]

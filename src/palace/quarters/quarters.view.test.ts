@@ -216,3 +216,11 @@ test('a page whose answer names neither its list nor its number is asked for onc
   ]
   expect(visits).toEqual([once, once])
 })
+
+test("of her mother's line a child tells only the mother's name", async () => {
+  const game = await in_quarters()
+  const child = palace().hzs_list1.find(({ fenghao }) => fenghao) ?? expect.fail()
+  child.muzu = '沈眉|清河'
+  await game.open('HzHudongScreen', child)
+  expect(game.text()).toMatch(/沈眉(?!\|)/)
+})

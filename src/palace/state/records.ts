@@ -174,6 +174,9 @@ export const child_fields = (sent: object): Partial<ChildRecord> => typed(child(
 export const as_consort = (sent: object): ConsortRecord => ({ ...consort(), ...consort_fields(sent) })
 export const as_child = (sent: object): ChildRecord => ({ ...child(), ...child_fields(sent) })
 
+/** Her mother's line begins with the mother's name. */
+export const mother_of = ({ muzu }: Person): string => muzu.split('|')[0] ?? ''
+
 /** A copy for a list: `weifen` is the title of her rank, `weifen2` its number. */
 export type ConsortRow = Omit<ConsortRecord, 'weifen'> & { weifen: string; weifen2: number; chongai: number }
 

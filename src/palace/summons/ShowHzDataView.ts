@@ -9,7 +9,7 @@ import { facts_of } from '../common/facts'
 import { half_figure_of } from '../common/heads'
 import { codex_news } from '../state/hall/codex'
 import { hold_news } from '../state/hall/hold_news'
-import type { ChildRecord } from '../state/records'
+import { type ChildRecord, mother_of } from '../state/records'
 import skin from './ShowHzDataView.skin.xml'
 
 /** ms in which a text fades in, and after which the second one begins. */
@@ -51,9 +51,9 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
     retrv('PalaceProxy').delay_show(false)
   }
 
-  private show_guide_tujian({ muzu }: ChildRecord): void {
+  private show_guide_tujian(child: ChildRecord): void {
     const mn = retrv('PalaceProxy').get_curr_mn()
-    const mom_name = muzu.split('|')[0]
+    const mom_name = mother_of(child)
     if (!mom_name) return
     if (mn)
       Tools.notice(OZ_NOTICE.SHOW_TOP_UI, {
