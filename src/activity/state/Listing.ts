@@ -39,6 +39,11 @@ function is_replaced(run: ActyTimeItem): boolean {
 }
 const asks_of = (run: ActyTimeItem): readonly Request[] => (is_replaced(run) ? [] : (event_of(run)?.asks?.(run) ?? []))
 const may_glow = (run: ActyTimeItem): boolean => has_begun(run) && (!is_over(run) || !!event_of(run)?.dot_when_over)
+/** The running ones that count what she spends of that currency. */
+const runs_that_count = (currency: number): ActyTimeItem[] =>
+  Object.values(activities().acty_time ?? {}).filter(
+    (run) => is_running(run) && event_of(run)?.counts?.(run).includes(currency),
+  )
 /** The key of its dot. The second run of a pair has the first one's, and none while that is not there. */
 function shared_key(run: ActyTimeItem): string | undefined {
   if (run.banner !== PAIR.second) return dot_key(run)
@@ -162,11 +167,14 @@ export class Listing {
     })
   }
 
-  /** She has spent some of that currency, or may have: the page looks up how much each event counts. */
-  tell_spent(currency: number): void {
-    const runs = Object.values(activities().acty_time ?? {}).filter(is_running)
-    const counting = runs.filter((run) => event_of(run)?.counts?.(run).includes(currency))
-    for (const request of counting.flatMap(asks_of)) doubts.look_up(request)
+  /** She has spent so much of that currency. */
+  tell_spent(currency: number, amount: number): void {
+    for (const run of runs_that_count(currency)) event_of(run)?.spent?.(run, amount)
+  }
+
+  /** Nobody knows how much of it she has spent: the page looks up what the events count. */
+  doubt_spent(currency: number): void {
+    for (const request of runs_that_count(currency).flatMap(asks_of)) doubts.look_up(request)
   }
 
   /** What is listed now and was not in the schedule before, since some servers send a run only once it has begun. */

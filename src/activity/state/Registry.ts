@@ -52,10 +52,12 @@ export interface ActyEvent {
   /** An order has been credited, whichever event's pack it was for. */
   paid?(money: number, pack?: Id): void
   /**
-   * The currencies whose spending it counts. How much that was, only the server knows: a purse may show it twice or never, where
-   * answers are late or lost. So whenever she has spent some, it is asked again for what the event `asks`.
+   * The currencies whose spending it counts. Where answers are late or lost, a purse may show a purchase twice or never: then the
+   * server is asked again for what the event `asks`.
    */
   counts?(run: ActyTimeItem): readonly number[]
+  /** She has spent so much of them. Who counts by `progress` needs only that. */
+  spent?(run: ActyTimeItem, amount: number): void
   /** She has done something that tasks count. */
   progress?(body: Progress): void
   /** Its own way with replies that many acts share: see `hand_over`. */

@@ -175,7 +175,7 @@ export interface NoticeBodies {
   UPLOADUSERINFO: undefined
   USER_LV_CHANGE: undefined
   WAIT_POP: Open // a preload order
-  WEEKLYTASK_FINISH: { act_id: number; add?: number } // weekly_type; without `add` only the server knows how much
+  WEEKLYTASK_FINISH: { act_id: number; add: number } // weekly_type
   WGMS_DZ: number // the liked player
   WGMS_FRESH_VIEW: undefined
   WGMS_INIT_DRAG: undefined

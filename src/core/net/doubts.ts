@@ -114,6 +114,11 @@ class Doubts {
     this.#wishes.set(key_for(request), { request, item, wished_turn: next_turn() })
   }
 
+  /** Does a feature still wait for that? */
+  is_wished(request: NetRequest): boolean {
+    return this.#wishes.has(key_for(request))
+  }
+
   /**
    * What has to be looked up again, in the order in which it was told. With it comes what its feature was told later, which may
    * stand in the same place: a search after a list, for instance.

@@ -32,7 +32,7 @@ export class Week {
   fresh_week_act(done: NoticeBodies['WEEKLYTASK_FINISH']): void {
     const task = this.cjiu_data[done.act_id]
     if (!task) return
-    task.now += done.add ?? 0
+    task.now += done.add
     this.cal_week_red()
   }
 

@@ -104,6 +104,15 @@ export class Welfare {
     state_changed()
   }
 
+  add_welfare_spending(id: string, gold: number): void {
+    const own = this.acty_list[id]
+    // Before it is told, the server's sum has this in it.
+    if (!own) return
+    own.total.use_total = (own.total.use_total ?? 0) + gold
+    check_dot(id)
+    state_changed()
+  }
+
   czxh_init({ result }: Told<'SC_WXACTY_DATA4'>): void {
     const board = result?.[0] ?? { id: String(asked().id ?? ''), list: [] }
     if (!board.id) return

@@ -13,6 +13,7 @@ export const WELFARE: ActyEvent = {
   tables: ['ACTWELFARE'],
   asks: ({ id }) => [{ t: OZ_NETS.CS_WXACTY_DATA1, id }],
   counts: ({ activity_type }) => (activity_type === welfare_type.spent ? [itemtype.YBAO] : []),
+  spent: ({ id }, gold) => retrv('Acty2Proxy').add_welfare_spending(id, gold),
 
   enter({ id, activity_type }) {
     if (is_rank(activity_type)) {
@@ -20,7 +21,7 @@ export const WELFARE: ActyEvent = {
       return
     }
     fronts.pop_view(activity_type === welfare_type.exchange ? 'ActyDHAlert' : 'ActyTYAlert', { id })
-    // Only the server counts what she spends.
+    // The server knows best what she has spent.
     fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA1, id })
   },
 

@@ -5,8 +5,9 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
-import { type Asked, answered, is_counted_in, may_be_swapped } from '#core/net/dispatch'
+import { type Asked, answered, asked, is_counted_in, may_be_swapped } from '#core/net/dispatch'
 import { doubts } from '#core/net/doubts'
+import { is_inquiry } from '#core/net/inquiries'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
@@ -23,13 +24,14 @@ const FIELDS = {
 type Kind = keyof typeof FIELDS
 const is_kind = (kind: number): kind is Kind => kind in FIELDS
 
-const tell_tasks = (act_id: weekly_type): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id })
+const tell_tasks = (act_id: weekly_type, add: number): void =>
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
 
 /** What follows when a known amount rises or falls. */
 const CHANGES: {
-  readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: () => void }
+  readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: (by: number) => void }
 } = {
-  [itemtype.YINBI]: { fall: () => tell_tasks(weekly_type.ybi) },
+  [itemtype.YINBI]: { fall: (by) => tell_tasks(weekly_type.ybi, by) },
   [itemtype.YBAO]: {
     rise(by) {
       retrv('GameProxy').recharge_yb = by
@@ -40,7 +42,7 @@ const CHANGES: {
       players.set_QQ_Score({ type: 2, data: total })
       retrv('GameProxy').recharge_yb = by
     },
-    fall: () => tell_tasks(weekly_type.zjb),
+    fall: (by) => tell_tasks(weekly_type.zjb, by),
   },
 }
 
@@ -101,12 +103,22 @@ export class Currency {
     for (const { kind, before, total } of changes) {
       const by = before === undefined ? 0 : total - before
       if (by > 0) CHANGES[kind]?.rise?.(by, total)
-      if (by < 0) {
-        CHANGES[kind]?.fall?.()
-        retrv('Acty2Proxy').tell_spent(kind)
-      }
+      if (by < 0) this.#fallen(kind, -by)
       fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, total, String(kind))
     }
+  }
+
+  /**
+   * What she spends counts at once. But as long as her purse is in doubt, it may fall by more or less than that, and a mere look only
+   * shows what was spent before: then the server is asked for the sums.
+   */
+  #fallen(kind: number, by: number): void {
+    const is_spent_now = !is_inquiry(asked().t ?? '')
+    if (is_spent_now) {
+      CHANGES[kind]?.fall?.(by)
+      retrv('Acty2Proxy').tell_spent(kind, by)
+    }
+    if (!is_spent_now || doubts.is_wished(role_request())) retrv('Acty2Proxy').doubt_spent(kind)
   }
 
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
@@ -118,10 +130,10 @@ export class Currency {
     this.#told.delete(kind)
   }
 
-  /** Nobody knows what she has, or has spent. Only a login tells all of her purse. */
+  /** Nobody knows what she has, or has spent, until that is looked up. Only a login tells all of her purse. */
   doubt_purse(): void {
     doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
-    for (const kind of Object.keys(FIELDS)) retrv('Acty2Proxy').tell_spent(Number(kind))
+    for (const kind of Object.keys(FIELDS)) retrv('Acty2Proxy').doubt_spent(Number(kind))
   }
 
   /** Is the last total older than this answer, or newer? */
@@ -132,7 +144,7 @@ export class Currency {
   /** Is this answer older than the last total? Then that has its price in it, which may never have shown as a fall. */
   #is_older(kind: number): boolean {
     const is_older = is_counted_in(answered(), this.#tellers.get(kind))
-    if (is_older) retrv('Acty2Proxy').tell_spent(kind)
+    if (is_older) retrv('Acty2Proxy').doubt_spent(kind)
     return is_older
   }
 

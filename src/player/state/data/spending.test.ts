@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
@@ -70,38 +71,44 @@ const UNANSWERED: Way = [50, Infinity]
 /** The page asks three times. */
 const GIVEN_UP = [UNANSWERED, UNANSWERED, UNANSWERED] as const
 
-/** What she is shown. */
-function shown() {
+/** She is on the screen of the jigsaw or the cities: these count only what she spends there, and tell the rest when she enters. */
+function play_in(act: number, epoch?: number) {
+  const page = play('top1', epoch)
+  const { server } = page
+  const [player = expect.fail()] = server.world.players
+  for (const event of [5002, JIGSAW, CITIES]) set_phase(player, event, 'open')
+  bag(player)[PARTS] = 100_000
+  const task = (kind: 'ybi' | 'zjb') => ({ id: weekly_type[kind], now: deeds(player, kind), need: 1e9 })
+  server.by_hand({ CS_WEEK_ACT: () => ({ state: plain_outcome.done, tasks: [task('ybi'), task('zjb')] }) })
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, ...Object.values(LISTS))
+  AppConfig.CURR_SCENE_ID = `Acty${act}Screen`
+  return { page, player }
+}
+
+/** What she is shown there. */
+function shown(act: number) {
   const { ud_dia: gold, ud_coin: silver, ud_zjb: zijin, djs_d, tili_d } = retrv('DataProxy')
   const { acty_list, cjiu_data } = retrv('Acty2Proxy')
-  const { tallies } = retrv('Acty533Proxy')
   return {
     purse: { gold, silver, zijin },
     bag: [PARTS, ARMOUR, OZ_ITEM.tyao].map((id) => get_item_num(id)),
     bought_today: { silver: djs_d?.buy, stamina: tili_d?.buy },
     gold_spent: acty_list[WELFARE]?.total.use_total,
     silver_spent: cjiu_data[weekly_type.ybi]?.now,
-    zijin_spent: [cjiu_data[weekly_type.zjb]?.now, tallies[JIGSAW]?.zjin_cost, tallies[CITIES]?.zjin_cost],
+    zijin_spent: [cjiu_data[weekly_type.zjb]?.now, retrv('Acty533Proxy').tallies[act]?.zjin_cost],
   }
 }
 
 /** What she is shown in the end, and what she should be. */
 function outcome_of({ timed, begins, steps }: Round) {
-  const { server } = play('top1', Date.UTC(2026, 2, 8, 16) + begins)
-  const [player = expect.fail()] = server.world.players
-  for (const act of [5002, JIGSAW, CITIES]) set_phase(player, act, 'open')
-  bag(player)[PARTS] = 100_000
-  const task = (kind: 'ybi' | 'zjb') => ({ id: weekly_type[kind], now: deeds(player, kind), need: 1e9 })
-  server.by_hand({ CS_WEEK_ACT: () => ({ state: plain_outcome.done, tasks: [task('ybi'), task('zjb')] }) })
-  ask({ t: OZ_NETS.CS_ACTY_INFO }, ...Object.values(LISTS))
-
+  const { page, player } = play_in(CITIES, Date.UTC(2026, 2, 8, 16) + begins)
   const next: Record<string, Way[][]> = {}
   const ways: Record<string, Way[]> = {}
   const way_of = (t: string, request_id: string): Way => {
     ways[request_id] ??= next[t]?.shift() ?? []
     return ways[request_id].shift() ?? GOOD
   }
-  be_far_away(server, { timed, way_of })
+  be_far_away(page.server, { timed, way_of })
   for (const [name, wait, ...sendings] of steps) {
     const request = REQUESTS[name]
     const t = request?.t ?? BATCH
@@ -110,11 +117,23 @@ function outcome_of({ timed, begins, steps }: Round) {
     clock.step(wait)
   }
   clock.step(600_000)
-  const told = shown()
+  const told = shown(CITIES)
   ask(...Object.values(LISTS))
   const { [itemtype.YBAO]: gold, [itemtype.YINBI]: silver, [itemtype.ZIJIN]: zijin } = purse(player)
-  return { told, truth: { ...shown(), purse: { gold, silver, zijin } } }
+  return { told, truth: { ...shown(CITIES), purse: { gold, silver, zijin } } }
 }
+
+test.each([JIGSAW, CITIES])('what she spends in event %i counts at once, and nothing more is asked', (act) => {
+  const { page } = play_in(act)
+  ask(PURCHASES.silver, PURCHASES.armour, PURCHASES.key)
+  expect(shown(act)).toMatchObject({ gold_spent: 20, silver_spent: 20_000, zijin_spent: [25, 25] })
+  expect(page.bodies('WEEKLYTASK_FINISH')).toEqual([
+    { act_id: weekly_type.ybi, add: 20_000 },
+    { act_id: weekly_type.zjb, add: 25 },
+  ])
+  clock.step(200_000)
+  expect(page.sent(String(BATCH))).toEqual([])
+})
 
 /** Something for each currency, and later something else. */
 function buy_twice(first: readonly Way[], wait: number, second: Way, looks: boolean): Step[] {

@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -41,6 +42,7 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
       asks: () => [MAIN],
       counts: () => [itemtype.ZIJIN],
+      spent: (_, zijin) => AppConfig.CURR_SCENE_ID === 'Acty540Screen' && cities().spent(CITIES, zijin),
       dot: () => !!fronts.get_tishi(`acty${CITIES}`),
       at_once: [CITIES],
       // What she has paid unlocks more, and counts for achievements.

@@ -97,6 +97,13 @@ export class Explorations {
     this.check_cj_ts(act)
   }
 
+  /** She has spent zijin on the screen of that event. */
+  spent(act: number, amount: number): void {
+    const tally = this.tally(act)
+    this.tallies[act] = { ...tally, zjin_cost: tally.zjin_cost + amount }
+    this.check_cj_ts(act)
+  }
+
   /** The profile of whom she visits, once it has come. */
   get host_info(): PlayerInfo | undefined {
     const { cur_other_info, to_data } = this

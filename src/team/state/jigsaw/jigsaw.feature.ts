@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -38,6 +39,7 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: () => [MAIN],
       counts: () => [itemtype.ZIJIN],
+      spent: (_, zijin) => AppConfig.CURR_SCENE_ID === 'Acty538Screen' && jigsaw().spent(JIGSAW, zijin),
       dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
       at_once: [JIGSAW],
       // What she has paid unlocks more, and counts for achievements.
