@@ -6,7 +6,9 @@ import { Main } from '#core/Main'
 import { OZ_WEB_CONST as A, MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { words as filter } from '#core/tools/words'
+import { state_changed } from '#core/views/changed'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { chat_pass, voice } from '#dev/server/chat_rules'
@@ -249,6 +251,21 @@ test('nobody speaks as somebody else, or reads what two others or a guild say', 
   await game.settle(500)
   expect([words('chat').includes('我是她'), /密语|家事|今日记得签到/.test(heard.join())]).toEqual([false, false])
   expect([words(`SL${friend}`)[0], words(`SL${friend}`).includes('插话')]).toEqual(['密语', false])
+})
+
+test('who loses her guild while she reads there can write no more, and can again once she has joined one here', async () => {
+  const game = await enter('m1')
+  await game.tap('chat_b', '家族')
+  const can_write = () => [game.sees('send_b'), game.text().includes(Lang.chat_no_guild)]
+  expect(can_write()).toEqual([true, false])
+  const { union_id } = retrv('UnionProxy')
+  retrv('UnionProxy').lose_guild()
+  await game.settle()
+  expect(can_write()).toEqual([false, true])
+  retrv('UnionProxy').union_id = union_id
+  state_changed()
+  await game.settle()
+  expect(can_write()).toEqual([true, false])
 })
 
 test('nothing that another player sends does harm', async () => {

@@ -48,7 +48,7 @@ function way_in(): string | undefined {
 export class ChatScreen extends view(skin)<Param | undefined> {
   static override readonly oz_support = () => TABLES.map((name) => `api.${name}`)
 
-  private readonly channels = channels()
+  private channels = channels()
   private readonly from = this.adata?.from ?? way_in()
 
   private get channel(): Channel | undefined {
@@ -126,7 +126,17 @@ export class ChatScreen extends view(skin)<Param | undefined> {
     else if (typeof body === 'object') this.turn_to(body)
     else if (body === this.channel?.type) this.open_list()
     else if (!body || body === 'kanjia' || body === 'people') this.list_ui.redraw()
+    this.fresh_guild()
     this.fresh_tabs()
+  }
+
+  /** She may have joined a guild while she is here, or lost hers. */
+  private fresh_guild(): void {
+    const { channel } = this
+    const guild = channels().find(({ type }) => type === MSG_TYPE.union)
+    if (!guild || this.channels.some(({ type, shut }) => type === guild.type && shut === guild.shut)) return
+    this.channels = this.channels.map((each) => (each.type === guild.type ? guild : each))
+    if (channel?.type === guild.type) this.open_tab()
   }
 
   private take(line: Line): void {
