@@ -12,7 +12,7 @@ const TICKET = 1123
 const GREAT = '40'
 const show = () => retrv('Acty230Proxy')
 
-test('a lantern takes its cost once, gives one of the ten prizes, and fixes the great prize', async () => {
+test('a lantern takes its cost once and gives one of the ten prizes', async () => {
   const game = await enter('act230', { prepare: (visit) => void give(visit, item(FISH_LANTERN, 2)) })
   await game.tap('更多', '活动', '限时', '千灯夜市', '点亮花灯')
   expect(game.page.floats().at(-1)).toBe('请先选择大奖')

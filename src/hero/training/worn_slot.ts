@@ -15,8 +15,8 @@ export function worn_slot(line: GearFront, hero: HeroRecord): GearSlot {
   const locked = !Tools.check_fun_open(MODULE_NAME.zhanfa, false)
   const act = (): void => {
     if (locked && line === JQ_FRONT) Tools.float(Lang.jq08)
-    else if (!Tools.check_fun_open(MODULE_NAME.zhanfa)) return
-    else if (info) Tools.pop_view(line.views.worn, { info })
+    if (!Tools.check_fun_open(MODULE_NAME.zhanfa)) return
+    if (info) Tools.pop_view(line.views.worn, { info })
     else Tools.pop_view(line.views.list, { type: has ? jqeq.zb : jqeq.yl })
   }
   return {

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { zijin } from '#core/growth/cost'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -39,7 +40,8 @@ export class HeiShiShangJiaView extends popup(skin)<Offer> {
     const { adata: child, terms } = this
     const redeems = Boolean(child.shuhui_flag)
     const title = this.sells ? Lang.market_sale : Lang.hzs08
-    const hint = this.sells ? Lang.market_sale_hint : Lang.match_hint
+    const match_hint = Tools.format(Lang.match_hint, Tools.format_time3(OZ_COMMON.TIME_LY))
+    const hint = this.sells ? Lang.market_sale_hint : match_hint
     const taps = [
       [this.gift_b, () => Tools.pop_view('HzLyinGiftPop', { ...child, cur_gift: terms.gid })],
       [

@@ -21,7 +21,7 @@ function take_potion({ id, name, Description }: Item, kind: number): void {
   if (retrv('HeroProxy').addition_stuff.some(({ type }) => type === kind)) Tools.float(Lang.fightbuff04)
   else
     Tools.ask_first(
-      kind === 1 ? Lang.fightbuff06 : `【${name}】${Description}`,
+      kind === 1 ? Tools.format(Lang.fightbuff06, Description) : `【${name}】${Description}`,
       { t: OZ_NETS.CS_YAO_USE, item_id: id },
       { setqueding: Lang.fightbuff07[kind - 1] ?? Lang.znq00018, setquxiao: Lang.fightbuff08 },
     )

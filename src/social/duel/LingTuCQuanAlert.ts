@@ -6,18 +6,23 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { look_row } from '#player/state/looks'
 import { popup } from '#ui/base/view'
-import { DUEL_CHANNEL, duel_outcome, duel_step, HANDS } from '../state/duels'
+import { DUEL_CHANNEL, DUEL_PRIZES, duel_outcome, duel_step, HANDS } from '../state/duels'
 import { HandRender } from './HandRender'
 import skin from './LingTuCQuanAlert.skin.xml'
 import { prize_cell } from './prize'
 
 /** Picks the hand of a challenge, or of the answer to the challenge `id`. */
 export class LingTuCQuanAlert extends popup(skin)<{ to_id: Num; type: duel_step; id: number }> {
+  static override readonly oz_support = () => ['api.TXNAME']
+
   private hand = 0
 
   override init_view_by_type(): void {
     for (const outcome of ['win', 'lose', 'draw'] as const) this[outcome].data = prize_cell(duel_outcome[outcome])
+    const { limit_time = 0 } = look_row(DUEL_PRIZES[duel_outcome.win]) ?? {}
+    this.prizes_t.text = Tools.format(Lang.ltuzl13, Tools.format_time3(limit_time))
     this.cost_g.present = this.adata.type === duel_step.challenge
     this.tokens.set_data({ type: itemtype.ITEM, id: OZ_ITEM.lingtuq })
     this.hands.renderer = HandRender
