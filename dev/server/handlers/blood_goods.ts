@@ -123,7 +123,7 @@ export const handlers: Handlers = {
     const run = blood_run(visit, act_id)
     const ware = run && blood_wares(run.act_id).find((row) => row.id === Number(id))
     if (!run) return { state: blood_purchase.closed }
-    if (!run.running) return { state: blood_purchase.over }
+    if (!once_begun(visit, run)) return { state: blood_purchase.closed }
     if (!ware) return { state: blood_purchase.unknown }
     const { outcome } = sell(visit, ware, num, lines(run).bought)
     if (outcome !== 'done') return { state: refusal(visit, outcome, ware.cost, Number(num ?? 1)) }

@@ -5,14 +5,16 @@ import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { buy_pack } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { is_blood_act, is_rerun } from '#festival/state/blood/acts'
 import { blood_offers } from '#festival/state/bloodgoods/offers'
 import { blood_wares, shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
+import { pack_tag } from '#ui/trade/words'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
-import { gift_box_of, type PackRow, packs_of } from '../common/packs'
+import { gift_box_of, offered, type PackRow, packs_of } from '../common/packs'
 import { countdown_of } from '../state/entry'
 import { CHOSEN, FIXED, is_jh_libao } from '../state/wishes/packs'
 import skin from './Acty146Libao.skin.xml'
@@ -52,6 +54,12 @@ function by_currency(tab: PackTab): PackTab {
   return { ...tab, wares: wares.map((ware, order) => Object.assign(ware, { order })) }
 }
 
+/** A pack that stands among other wares. */
+function ware_of(row: PackRow): Ware {
+  const pack = offered(row)
+  return { ...pack, cost: '', tag: pack_tag(pack), ask: () => buy_pack(pack) }
+}
+
 /** What holds for the packs of every blood line that comes back. */
 function rerun_rules(act: Id): string {
   const [price] = blood_wares(act, shelf.things).flatMap(({ cost }) => awards.get_award(cost))
@@ -62,8 +70,8 @@ function rerun_rules(act: Id): string {
   return rules.map((rule, place) => `${place + 1}${Lang.dunh}${rule}`).join('\n\n')
 }
 
-/** The gift packs of an event. */
-export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
+/** The gift packs of an event. `gongshi`: it is only on show, so that none of them can be had. */
+export class Acty146Libao extends popup(skin)<{ act_id: Id; gongshi?: boolean }> {
   static override readonly oz_support = () =>
     ['LIBAO', 'ACTY146_LIBAO', 'ITEMAWARDS', 'RECHARGE', 'FUNCTIONDESC', 'BLOODSHOP'].map((name) => `api.${name}`)
 
@@ -79,15 +87,23 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
   }
 
   protected get tabs(): PackTab[] {
-    const { act_id } = this.adata
+    const { act_id, gongshi } = this.adata
     const [chosen, daily, , , own] = Lang.acty153114
-    const packs = packs_of(act_id, CHOSEN)
-    return [
-      { txt: own, packs: packs.filter(is_jh_libao), large: true },
-      { txt: chosen, packs: packs.filter((row) => !is_jh_libao(row)) },
-      { txt: daily, packs: packs_of(act_id, FIXED) },
-      ...shelves_of(act_id).map(by_currency),
-    ].filter(has_goods)
+    const picks = packs_of(act_id, CHOSEN)
+    const fixed = packs_of(act_id, FIXED)
+    const large = { txt: own, packs: picks.filter(is_jh_libao), large: true }
+    const usual = [
+      { txt: chosen, packs: picks.filter((row) => !is_jh_libao(row)) },
+      { txt: daily, packs: fixed },
+    ]
+    const packs = [large, ...usual].filter(has_goods)
+    const shelves = shelves_of(act_id).map(by_currency).filter(has_goods)
+    if (!packs.length || !shelves.length) return [...packs, ...shelves]
+    if (gongshi) return shelves
+    if (!is_rerun(act_id)) return [...packs, ...shelves]
+    // A blood line that comes back sells either its usual packs, or the large ones and all others on its shelves.
+    if (!has_goods(large)) return packs
+    return [large, ...shelves.map((tab) => ({ ...tab, wares: [...fixed.map(ware_of), ...(tab.wares ?? [])] }))]
   }
 
   override init_view_by_type(): void {

@@ -1,3 +1,4 @@
+import { why_act_closed } from '#activity/common/times'
 import { blood_funds } from '#activity/state/funds/families'
 import { retrv } from '#core/facade/proxies'
 import { event_dot } from '#core/names/dots'
@@ -89,7 +90,7 @@ const ENTRIES: readonly BloodEntry[] = [
     when_over: true,
     enter: ({ act_id, has_packs }) =>
       has_packs || is_contained(act_id)
-        ? Tools.pop_view('Acty146Libao', { act_id })
+        ? Tools.pop_view('Acty146Libao', { act_id, gongshi: !!why_act_closed(act_id) })
         : Tools.scene_change('Acty77ShopScreen', { act_id }),
   },
   {

@@ -50,6 +50,35 @@ test('an activity whose server also sells gift packs has them in its shop, and e
   expect(rules).toContain(`4、打开${Tools.get_item_name(4, BOX)}`)
 })
 
+test('a blood line that comes back sells its large packs beside its wares, or usual packs; afterwards only wares', async () => {
+  const game = await enter('act390')
+  const usual = [1, 2].map((type) => ({
+    id: type,
+    act_id: 390,
+    type,
+    name: `礼包${type}`,
+    normal_award: '2#0#60',
+    price: 6,
+  }))
+  const tabs = async (gongshi: boolean) => {
+    await game.open('Acty146Libao', { act_id: 390, gongshi })
+    const shown = game.text('Acty146Libao.tab_ui')
+    await game.tap('Acty146Libao.close_b')
+    return Lang.acty153114.filter((txt: string) => shown.includes(txt))
+  }
+  const [chosen, daily, money, things, own] = Lang.acty153114
+  set_table('ACTY146_LIBAO', usual)
+  expect([await tabs(false), await tabs(true)]).toEqual([
+    [chosen, daily],
+    [money, things],
+  ])
+  set_table('ACTY146_LIBAO', [...usual, { ...usual[0], id: 3, paixu: 100 }])
+  expect(await tabs(false)).toEqual([money, things, own])
+  await game.open('Acty146Libao', { act_id: 390 })
+  await game.tap(things)
+  expect(game.text('shop')).toContain('礼包2')
+})
+
 test('of the gifts for each day one for nobles leads to the shop, one for a payment only says what is missing', async () => {
   const game = await enter('act71')
   set_table('ACTY97SIGN', [
