@@ -20,13 +20,14 @@ interface Kitchen {
 
 export class StoveUI extends widget(skin) {
   private present_people = ''
+  /** By their numbers. */
+  private readonly pots = new Map<number, PotRender>()
 
   set_data({ night, people, pots }: Kitchen): void {
     this.when_ready(() => {
       this.wall_p.source = night ? 'feast-kitchen_jpg?time:night' : 'feast-kitchen_jpg'
       this.place_people(people)
-      if (this.pots_g.numChildren !== pots.length) this.place_pots(pots.length)
-      for (const [place, data] of pots.entries()) Object.assign(this.pots_g.getChildAt(place) ?? {}, { data })
+      for (const [place, pot] of pots.entries()) this.place_pot(pot, place)
     })
   }
 
@@ -41,12 +42,13 @@ export class StoveUI extends widget(skin) {
     }
   }
 
-  private place_pots(count: number): void {
-    this.pots_g.removeChildren()
-    for (let place = 0; place < count; place++) {
-      const x = HOLES[place % HOLES.length] ?? 0
-      const y = HEIGHTS[Math.floor(place / HOLES.length)] ?? 0
-      this.pots_g.addChild(Object.assign(new PotRender(), { x: x - 110, y: y - 150 }))
-    }
+  /** It goes on with what it does when it comes to another place. */
+  private place_pot(data: ShownPot, place: number): void {
+    const pot = this.pots.get(data.pot_id) ?? this.pots_g.addChild(new PotRender())
+    const x = HOLES[place % HOLES.length] ?? 0
+    const y = HEIGHTS[Math.floor(place / HOLES.length)] ?? 0
+    this.pots.set(data.pot_id, pot)
+    this.pots_g.setChildIndex(pot, place)
+    Object.assign(pot, { data, x: x - 110, y: y - 150 })
   }
 }

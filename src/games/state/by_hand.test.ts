@@ -69,7 +69,7 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
   const page = play('act256', undefined, {
     CS_ZXSY_INIT: {
       state: 1,
-      zxsy_data: { point: 40, k_type: 0, type_time: 0, pot_num: 2, is_friend: 0, is_qinmi: 0, ann_open: 0 },
+      zxsy_data: { point: 40, k_type: 0, type_time: 0, pot_num: 4, is_friend: 0, is_qinmi: 0, ann_open: 0 },
       ill_data: { is_ill: 0, time: 0 },
       cook_data: {},
       plate_data: [{ plate_id: 1, state: 0 }],
@@ -90,7 +90,14 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
       ex_data: [{ ex_id: 7, num: 2 }],
       gift_buy: [],
     },
-    CS_ZXSY_COOK: { state: 1, cook_data: [{ pot_id: 1, id: 5, time: 2_000_000_000 }] },
+    CS_ZXSY_COOK: {
+      state: 1,
+      cook_data: [
+        { pot_id: 1, id: 5, time: 2_000_000_000 },
+        { pot_id: 3, id: 6, time: 9 },
+        { pot_id: 4, id: 7, time: 8 },
+      ],
+    },
     CS_SHTY_FIGHT: {
       state: 6,
       act_id: 256,
@@ -106,7 +113,8 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
   expect(retrv('JingJiProxy').exchanged(256)).toEqual({ 7: 2 })
 
   ask({ t: OZ_NETS.CS_ZXSY_COOK, act_id: 256, cook_id: '1', num: '1' })
-  expect(feast().pots.map(({ state }) => state)).toEqual(['cooking', 'idle', 'next', 'locked', 'locked', 'locked'])
+  const pots = feast().pots.map(({ pot_id, state }) => `${pot_id} ${state}`)
+  expect(pots).toEqual(['4 done', '3 done', '1 cooking', '2 idle', '5 next', '6 locked'])
   ask({ t: OZ_NETS.CS_SHTY_FIGHT, act_id: 256, num: 10, saodang: 1 })
   expect([feast().shty_data, shown(page, 'JJCKuaFuSLYJ2Alert')]).toMatchObject([
     { challenge_num: 1, damage: 700 },

@@ -13,8 +13,9 @@ import { server_clock } from '#core/tools/server_clock'
 import { cooking, pot_unlocking, serving, speeding } from './outcomes'
 import { feast_feat, POTS } from './rules'
 
-/** `next`: the one that she can unlock now. */
-type PotState = 'locked' | 'next' | 'idle' | 'cooking' | 'done'
+/** In the order in which pots stand on the stove. `next`: the one that she can unlock now. */
+const POT_STATES = ['done', 'cooking', 'idle', 'next', 'locked'] as const
+type PotState = (typeof POT_STATES)[number]
 
 export interface Pot {
   pot_id: number
@@ -29,16 +30,18 @@ export class Kitchen {
   /** How often she has hurried a pot today. */
   cook_num = 0
 
-  /** In the order in which they stand on the stove. */
+  /** What is done first stands first. */
   get pots(): Pot[] {
     const unlocked = retrv('ActyZXSYProxy').zxsy_data?.pot_num ?? 0
-    return Array.from({ length: POTS }, (_, place) => {
-      const pot_id = place + 1
+    const place = ({ state }: Pot): number => POT_STATES.indexOf(state)
+    const pots = Array.from({ length: POTS }, (_, index): Pot => {
+      const pot_id = index + 1
       const dish = this.cook_data[pot_id]
       if (pot_id > unlocked) return { pot_id, state: pot_id === unlocked + 1 ? 'next' : 'locked' }
       if (!dish) return { pot_id, state: 'idle' }
       return { pot_id, state: dish.time <= server_clock.s_time ? 'done' : 'cooking', dish }
     })
+    return pots.sort((a, b) => place(a) - place(b) || (a.dish?.time ?? 0) - (b.dish?.time ?? 0))
   }
 
   get empty_pot(): number {
