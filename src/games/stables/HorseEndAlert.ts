@@ -6,10 +6,10 @@ import type { Course, Starter } from '../state/stables/Race'
 import skin from './HorseEndAlert.skin.xml'
 import { HorseRunnerRender, type Place } from './HorseRunnerRender'
 
-/** A race is over. */
+/** A race is over that she has finished in time. */
 export class HorseEndAlert extends popup(skin)<{ course: Course }> {
   override init_view_by_type(): void {
-    const { runners, end, lost } = this.adata.course
+    const { runners, end } = this.adata.course
     const own = runners.at(-1)
     const time = (runner: Starter) => (runner === own ? (end?.running_time ?? 0) : runner.finish_time)
     this.pm_list.renderer = HorseRunnerRender
@@ -21,7 +21,6 @@ export class HorseEndAlert extends popup(skin)<{ course: Course }> {
         const note = Tools.format(Lang.race_time, time(runner))
         return { runner: { ...runner, speed }, own: runner === own, place: place + 1, note }
       })
-    this.award_t.text = lost ? Lang.race_too_slow : Lang.racing38
     this.awards.set_data(end?.award_info ?? [])
   }
 

@@ -329,7 +329,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     const place = course.runners.slice(0, -1).filter(({ finish_time }) => finish_time < own).length
     result_g.visible = true
     this.result_t.text = course.lost ? Lang.race_results[3] : Lang.race_results[place]
-    this.oz_time(() => Tools.pop_view('HorseEndAlert', { course }), this, RESULT)
+    this.oz_time(() => (course.lost ? this.go_home() : Tools.pop_view('HorseEndAlert', { course })), this, RESULT)
   }
 
   private go_home(): void {
