@@ -18,7 +18,9 @@ interface Rules {
   full: 'h00841' | 'h0084'
   /** Why the last member stays. */
   never_empty?: 'h00350'
-  /** Why it cannot join, whatever room there is. */
+  /** Why it can join no lineup. */
+  bound?(id: number): string | undefined
+  /** Why it cannot join this one, though there is room. */
   objection(id: number, kind: LineupKind): string | undefined
 }
 
@@ -54,11 +56,11 @@ const RULES: Readonly<Record<half, Rules>> = {
     save: OZ_NETS.CS_SAVE_QUEUE,
     full: 'h0084',
     never_empty: 'h00350',
-    objection(id, kind) {
-      const { mid = 0, resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
-      if (resonance_mid) return texts.format(Lang.herogm10, get_hero(resonance_mid)?.hero_name)
-      return misfits(mid, kind) ? Lang.xbskh03 : undefined
+    bound(id) {
+      const { resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
+      return resonance_mid ? texts.format(Lang.herogm10, get_hero(resonance_mid)?.hero_name) : undefined
     },
+    objection: (id, kind) => (misfits(retrv('HeroProxy').heroes[id]?.mid ?? 0, kind) ? Lang.xbskh03 : undefined),
   },
 }
 
@@ -90,15 +92,16 @@ export class Draft {
   }
 
   may_join(id: number): boolean {
-    return !this.team_has(id) && !RULES[this.half].objection(id, this.kind)
+    const { bound, objection } = RULES[this.half]
+    return !this.team_has(id) && !bound?.(id) && !objection(id, this.kind)
   }
 
   /** Why a tap can neither take it in nor out. */
   refusal(id: number): string | undefined {
     const { members } = this
-    const { full, never_empty, objection } = RULES[this.half]
+    const { full, never_empty, bound, objection } = RULES[this.half]
     if (members.includes(id)) return never_empty && members.length === 1 ? Lang[never_empty] : undefined
-    return members.length >= LINEUP_SIZE ? Lang[full] : objection(id, this.kind)
+    return bound?.(id) ?? (members.length >= LINEUP_SIZE ? Lang[full] : objection(id, this.kind))
   }
 
   /** Who joins comes last. */

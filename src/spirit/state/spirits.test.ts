@@ -278,6 +278,13 @@ test('a draft refuses a sixth, one above her level and an assistant; it may beco
   expect(draft.refusal(8)).toBe(Lang.h00841)
 })
 
+test('of a hero who is bound to another she is told so, also where there is no room', () => {
+  stand_in('HeroProxy', { heroes: { 8: { mid: 108 }, 9: { mid: 109, resonance_mid: 101 } } })
+  const draft = new Draft({ lineup: 1 }, half.heroes)
+  draft.members = [1, 2, 3, 4, 5]
+  expect([draft.refusal(8), draft.refusal(9)]).toEqual([Lang.h0084, expect.stringContaining('共鸣')])
+})
+
 test.each([
   [10, [false, true, true]],
   [11, [false, false, true]],
