@@ -71,7 +71,7 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
   private draw_hero(): void {
     const { czhero, use_skin, attr = {}, zd_info = {}, csjj } = this.adata
     const known = Object.entries<unknown>(attr).filter(([key]) => getAttrName(key))
-    const attributes = known.map(([key, value]) => ({ attr: key, num: Math.round(Number(value) || 0) }))
+    const attributes = known.map(([key, value]) => ({ attr: key, num: Number(value) || 0 }))
     this.hero_p.source = Tools.get_mn_res(whole(czhero), 'role', whole(use_skin))
     this.kind_t.text = kind_name(whole(czhero))
     this.attr_list.data = attributes

@@ -6,7 +6,7 @@ import { adds_flow } from '../common/adds'
 import skin from './ZhanLiXiangQingAlet.skin.xml'
 
 const pages = () => [
-  { txt: Lang.nhzban28, heading: Lang.nhzban30, none: Lang.fz028, adds: retrv('ClothesProxy').cal_cloth_base() },
+  { txt: Lang.nhzban28, heading: Lang.nhzban30, none: Lang.space44, adds: retrv('ClothesProxy').cal_cloth_base() },
   {
     txt: Lang.nhzban29,
     heading: Lang.nhzban31,
