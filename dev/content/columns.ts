@@ -32,10 +32,10 @@ export const REFERENCES = `
   SKILLNEW id > SKILLNEWGROUP.skill_id
   HBANG fun > OPEN.fun
   HEROHOUGONG id > HERO
-  HEROHOUGONG wenhua > XUETONG.wenhua
+  HEROHOUGONG wenhua > XUETONG.wh
   HEROHOUGONG xingge > XINGGE.xingge_id
   HEROHOUGONG xihao > XIHAO
-  SYSFZINFO wenhua > XUETONG.wenhua
+  SYSFZINFO wenhua > XUETONG.wh
   SYSFZINFO xingge > XINGGE.xingge_id
   SYSFZINFO xihao > XIHAO
   XUETONG skill > RACIALSKILL.name
@@ -75,12 +75,12 @@ export const REFERENCES = `
   JUQING_DETAILS avg_type > JUQING_CHAPTER.chapter
   JUQING_AVG avg_type > JUQING_CHAPTER.chapter
   ITEMAWARDS item > EQUIP
-  RACIALSKILL daishu > XUETONG.wenhua
-  LIHUI whq_id > XUETONG.wenhua
-  LIHUIRES whq_id > XUETONG.wenhua
+  RACIALSKILL daishu > XUETONG.wh
+  LIHUI whq_id > XUETONG.wh
+  LIHUIRES whq_id > XUETONG.wh
   LIHUIRES main_id > LIHUI.lihui_id
   LIHUIRES equip_id > EQUIP
-  ZHAOJIANSCENE BloodId > XUETONG.wenhua
+  ZHAOJIANSCENE BloodId > XUETONG.wh
   KSCZ racial_skill_id > RACIALSKILL
   KSCZ_LIMIT skill_id > KSCZ
   XIOAZHUAN id > SYSFZINFO
@@ -251,7 +251,7 @@ export const REFERENCES = `
   SSBATTLEADD hero_id > HERO
   SSBATTLEADD special_hero_id | > HERO
   YFDHSHOP unlock_stage > STAGE
-  SSTEXT xuetong | > XUETONG.wenhua
+  SSTEXT xuetong | > XUETONG.wh
   BAOJUADD cost_equip_id > EQUIP
   CCGLORY equip_id > EQUIP
   CLOTHCOLOREXP equip > EQUIP

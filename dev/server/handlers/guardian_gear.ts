@@ -1,6 +1,7 @@
 /** Colours and secret skills of guardian beasts, and what they wear and carry. */
 
 import { LEVELS_AN_ADVANCE } from '#core/battle/guardian_secrets'
+import { get_wenhua } from '#core/battle/lookup'
 import { looks_in } from '#core/battle/power/sources/guardian_effects'
 import { type Cost, sum } from '#core/growth/cost'
 import { by_steps } from '#core/growth/ladder'
@@ -61,11 +62,8 @@ const form_of = (player: Player, id: unknown): WeaponFormRecord | undefined =>
 /** A secret skill that she may learn: its hero, or somebody of its blood line, is hers. */
 function secret_of({ player }: Visit, id: unknown) {
   const row = rows('GUARDIAN_SKILL').find((each) => each.id === Number(id))
-  const line = (mid: number) => rows('HEROHOUGONG').find((each) => each.id === mid)?.wenhua
   const known = heroes(player).some(({ mid }) =>
-    row?.unlock_type === 1
-      ? mid === row.hero_id
-      : rows('XUETONG').some(({ wenhua, wh }) => wenhua === line(mid) && wh === row?.blood_id),
+    row?.unlock_type === 1 ? mid === row.hero_id : get_wenhua(mid) === row?.blood_id,
   )
   return known ? row : undefined
 }

@@ -1,4 +1,5 @@
 import type { AttrObject } from '#core/battle/attr/keys'
+import { get_wenhua } from '#core/battle/lookup'
 import { chance } from '#core/chance'
 import { act_nsfacty } from '#core/names/lists'
 import { plain_outcome } from '#core/names/outcomes'
@@ -22,7 +23,6 @@ import type { Handlers } from '../define'
 import { take } from '../give'
 import { household } from '../household'
 import { profile } from '../profile'
-import { rows } from '../rows'
 import { new_subject, study } from '../study'
 import type { Player } from '../World'
 import { sell } from '../wares'
@@ -54,12 +54,10 @@ function progress(player: Player): Record<string, number> {
 }
 
 function learner(player: Player): Learner {
-  const lines = (wh: number) => rows('XUETONG').filter((row) => row.wh === wh)
-  const line_of = (mid: number) => rows('HEROHOUGONG').find(({ id }) => id === mid)?.wenhua
   return {
     has_num: progress(player),
     has: (mid) => [...heroes(player), ...household(player).consorts].some((each) => each.mid === mid),
-    has_line: (wh) => heroes(player).some(({ mid }) => lines(wh).some(({ wenhua }) => wenhua === line_of(mid))),
+    has_line: (line) => heroes(player).some(({ mid }) => get_wenhua(mid) === line),
   }
 }
 

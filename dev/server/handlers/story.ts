@@ -1,3 +1,4 @@
+import { get_wenhua } from '#core/battle/lookup'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -60,10 +61,8 @@ function may_enter({ player, now }: Visit, row: Row<'SSTEXT'>): boolean {
   const level = rows('OPEN').find(({ fun }) => fun === MODULE_NAME.sidestory)?.param ?? 0
   if (profile(player).user_lv < Number(level) || row.open_time > now) return false
   const keys = keys_of(row)
-  const lines = rows('XUETONG').filter(({ wh }) => keys.lines.includes(Number(wh)))
-  const of_line = rows('HEROHOUGONG').filter((hero) => lines.some(({ wenhua }) => wenhua === hero.wenhua))
-  const wanted = [...keys.heroes, ...of_line.map(({ id }) => id)]
-  return !(row.xuetong || row.hero_id) || heroes(player).some(({ mid }) => wanted.includes(mid))
+  const is_key = (mid: number) => keys.heroes.includes(mid) || keys.lines.includes(get_wenhua(mid))
+  return !(row.xuetong || row.hero_id) || heroes(player).some(({ mid }) => is_key(mid))
 }
 
 /** Takes a free challenge, or its price. */

@@ -70,7 +70,7 @@ test('where there are cooks, only who is one of them is called to the pot', asyn
     prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 5 }),
   })
   await game.tap('家族', 'trial_b')
-  set_table('XUETONG', [{ wenhua: 99, wh: 29, name: '庖人' }])
+  set_table('XUETONG', [{ wh: 29, name: '庖人' }])
   await game.tap('机关木偶')
   expect(game.shown).toEqual(['UnionPuppetScreen'])
 })

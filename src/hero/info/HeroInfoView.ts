@@ -73,7 +73,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
   private draw(hero: HeroRecord): void {
     const wenhua = get_wenhua(hero.mid)
     const now = cal_hero_prop(hero) ?? {}
-    const line = ApiTool.getAPINode('XUETONG', { wenhua })
+    const line = ApiTool.getAPINode('XUETONG', { wh: wenhua })
     this.head.set_data(hero)
     this.story_t.text = String(get_hero(hero.mid)?.text ?? '')
     this.attr_list.renderer = GainRender

@@ -44,7 +44,7 @@ export class XMaiUI extends widget(skin) {
         ?.filter((who) => who.flag === flag) ?? []
     const open = Math.max(linked.length, places_of(hero, flag))
     const later = flag === GuanLianType.xuemai ? ApiTool.getAPI('HERO_RELA_NUM').filter(({ num }) => num > open) : []
-    const line = ApiTool.getAPINode('XUETONG', { wenhua: gl2wh[flag] ?? get_wenhua(hero.mid) })
+    const line = ApiTool.getAPINode('XUETONG', { wh: gl2wh[flag] ?? get_wenhua(hero.mid) })
     this.place_list.data = [
       ...Array.from({ length: open }, (_, place): Place => ({ who: linked[place] })),
       ...later.map(({ level }): Place => ({ opens: level })),

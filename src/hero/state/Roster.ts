@@ -1,3 +1,4 @@
+import { get_wenhua } from '#core/battle/lookup'
 import type { SkillRecord } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed, renewed } from '#core/keyed'
@@ -107,14 +108,12 @@ export class Roster {
   }
 
   /** Does the player have a hero of that blood line? */
-  check_scxt_has(wh: Id): boolean {
-    const line_of = (mid: number) => ApiTool.getHeroHouGongNode({ id: mid })?.wenhua ?? 0
-    return this.hero_arr.some(({ mid }) => ApiTool.getAPINode('XUETONG', { wenhua: line_of(mid), wh }))
+  check_scxt_has(line: Id): boolean {
+    return this.hero_arr.some(({ mid }) => get_wenhua(mid) === Number(line))
   }
   /** Does an event offer a hero of that blood line now? */
-  check_xt_open(wh: Id): boolean {
-    const lines = (ApiTool.getAPINodes('XUETONG', { wh }) ?? []).map(({ wenhua }) => wenhua)
-    const kin = lines.flatMap((wenhua) => ApiTool.getAPINodes('HEROHOUGONG', { wenhua }) ?? [])
+  check_xt_open(line: Id): boolean {
+    const kin = ApiTool.getAPINodes('HEROHOUGONG', { wenhua: line }) ?? []
     return kin.some(({ id }) => retrv('Acty2Proxy').get_blood({ hero_id: id }))
   }
 }

@@ -281,3 +281,8 @@ test('who may attend a hero, and how many', () => {
   expect([0, 2, 4].map(free)).toEqual([2, 1, 0])
   expect(heroes.check_pqarr_by_hid(hero.id, GuanLianType.xuanbin)).toBeUndefined()
 })
+
+test('she has the blood lines of her heroes', () => {
+  const { heroes } = logged_in('m1')
+  expect([1, 2, 3, 4, 5, 6, 7, 8].filter((line) => !heroes.check_scxt_has(line))).toEqual([7])
+})

@@ -53,7 +53,7 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
   private get nobody(): string {
     const { row } = this
     if (!row) return Lang.hyassign22
-    const line = is_marrow(row) && ApiTool.getAPINode('XUETONG', { wenhua: FINDERS })?.name
+    const line = is_marrow(row) && ApiTool.getAPINode('XUETONG', { wh: FINDERS })?.name
     return [
       Lang.hyassign22,
       Tools.format(Lang.wild_home, Lang.yxdbt0[row.stage_id1] ?? ''),

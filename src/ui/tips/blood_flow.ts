@@ -50,7 +50,7 @@ function next_generation({ daishu = 0, feizi_birth = {} }: Blood, needed: Map<nu
 
 /** What comes of the line in the next child. */
 function outlook({ name, daishu, skill_d }: Row<'XUETONG'>, next: number): string {
-  const first = ApiTool.getAPINode('XUETONG', { wenhua: 1 })?.name ?? ''
+  const first = ApiTool.getAPINode('XUETONG', { wh: 1 })?.name ?? ''
   const skill = Tools.format(Lang.fzxt08, name)
   if (next === daishu) return `${Lang.fzxt06}${Tools.format(Lang.fzxt07, first)}${Lang.fzxt11}${skill}`
   const line = Tools.format(Lang.fzxt05, name, Lang.fzxt24[next]) + Tools.format(Lang.fzxt07, name)
@@ -68,7 +68,7 @@ function description(row: Row<'XUETONG'>, generation: number, next: number): str
 /** What is to be said of a blood line; nothing for an unknown one. */
 export function blood_flow(blood: Blood): TextRun[] {
   const { wenhua, daishu: generation = 0, feizi_birth = {} } = blood
-  const row = ApiTool.getAPINode('XUETONG', { wenhua })
+  const row = ApiTool.getAPINode('XUETONG', { wh: wenhua })
   if (!row) return []
   const thins = generation !== LAST && row.daishu > SHORT
   const needed = thins ? needs(blood) : new Map<number, number>()

@@ -213,9 +213,8 @@ export interface PalaceRows {
   }
   /** Blood lines. */
   XUETONG: {
-    wenhua: number
+    wh: number // what heroes and consorts call `wenhua`
     daishu: number // generations until it has thinned out; 1 never does, 2 reaches the children only
-    wh: number
     name: string
     skill_d: number // generation from which the skill is lost
     skill: string // name of its skill
