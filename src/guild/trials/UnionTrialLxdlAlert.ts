@@ -21,7 +21,7 @@ export class UnionTrialLxdlAlert extends StreakAlert {
       done: retrv('UnionProxy').uniontl_ljdl_arr.includes(id),
       award,
       claim: { t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day: id },
-      too_early: today ? Lang.acty91lxdl002 : Lang.uniontllxdl07,
+      too_early: Lang.acty91lxdl002,
     }))
   }
 }

@@ -16,7 +16,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
 import { trial_dots } from '../state/trials/dots'
-import { guild_rests } from '../state/trials/hours'
+import { guild_rests, is_sunday } from '../state/trials/hours'
 import { awards_wait, has_fallen, TRIAL_BONUS, type TrialStage, trial_hero } from '../state/trials/rules'
 import skin from './UnionTrialScreen.skin.xml'
 
@@ -72,7 +72,9 @@ export class UnionTrialScreen extends view(skin) {
     this.title_ui.add_sm_btn('trial')
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
     this.oz_evter(this.list, 'change', this.choose)
-    this.oz_evter(this.streak_b, 'touchTap', () => Tools.pop_view('UnionTrialLxdlAlert'))
+    this.oz_evter(this.streak_b, 'touchTap', () =>
+      is_sunday() ? Tools.float(Lang.uniontllxdl07) : Tools.pop_view('UnionTrialLxdlAlert'),
+    )
     this.oz_evter(this.things_b, 'touchTap', this.open_things)
     this.oz_evter(this.awards_b, 'touchTap', () => Tools.pop_view('UnionTrialAwardAlert'))
     this.oz_evter(this.ranks_b, 'touchTap', () => Tools.pop_view('UnionTrialXqAlert', this.boss_stage.id))
@@ -141,7 +143,7 @@ export class UnionTrialScreen extends view(skin) {
     })
   }
 
-  /** Once all have fallen, her best fight against the last one is repeated. */
+  /** She fights the boss that stands now, whichever she looks at. Once all have fallen, her best fight is repeated. */
   private fight(stage: TrialStage, fallen: boolean): BossFight {
     const { uniontl_cd: now, trial_is_cleared: cleared } = union()
     const cost = Tools.format(Lang.uniontrail140, now.num, 1)
@@ -149,21 +151,21 @@ export class UnionTrialScreen extends view(skin) {
     if (cleared && stage.id === now.stage_id)
       return { label: Lang.jjc86, cost, dimmed, action: () => this.sweep(stage) }
     if (fallen) return { label: Lang.trial_tools[2], action: () => Tools.pop_view('UnionTrialAwardAlert') }
-    if (stage.id !== now.stage_id) return { label: Lang.boss_fight, refusal: Lang.trial_later, action: () => {} }
     return {
       label: Lang.boss_fight,
       cost,
       dimmed,
       action: () => {
         const tip_tf = help()
-        open_challenge({ team_id: TEAM, id: stage.id, ...(tip_tf && { tip_tf }) })
+        open_challenge({ team_id: TEAM, id: now.stage_id, ...(tip_tf && { tip_tf }) })
       },
     }
   }
 
   private sweep({ id: stage_id, head_id }: TrialStage): void {
-    const damage = union().uniontl_cd.max_damage
-    const refusal = damage ? union().why_no_trial() : Lang.shilain40
+    const { max_damage: damage, no_battle } = union().uniontl_cd
+    const unfit = !damage || !!no_battle
+    const refusal = unfit && !guild_rests() ? Lang.shilain40 : union().why_no_trial()
     if (refusal) Tools.float(refusal)
     if (refusal !== undefined) return
     Tools.pop_view('UnionTrialFightTipAlert', {

@@ -45,8 +45,8 @@ test('the leader chooses the difficulty, fells a boss, takes its award, and find
   await game.reload()
   await game.tap('家族', 'trial_b', '家族试炼')
   expect(now()).toMatchObject({ stage_id: 2, num: 0 })
-  // A login gift brings another fight.
-  await game.tap('fight_b', 'quere_b', 'UnionTrialLxdlAlert', 'claim_b')
+  // She fights the boss that stands, whichever she looks at. A login gift brings another fight.
+  await game.tap('UnionTrialScreen.list.4', 'fight_b', 'quere_b', 'UnionTrialLxdlAlert', 'claim_b')
   expect(now().num).toBe(1)
 })
 

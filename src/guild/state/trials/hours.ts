@@ -6,7 +6,8 @@ import { DAWN, SUNDAY } from './rules'
 
 const HOUR = 3600
 
-export const guild_rests = (): boolean => times.check_time_zone(SUNDAY, 0, 24) || server_clock.check_time_zone2(0, DAWN)
+export const is_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
+export const guild_rests = (): boolean => is_sunday() || server_clock.check_time_zone2(0, DAWN)
 
 /** Which of the trials' days it is: 1 on Monday, 6 on Saturday, and none on a Sunday. The night belongs to the day before. */
 export function trial_day(): number {
