@@ -42,7 +42,7 @@ export class Fairs {
     this.cal_yzty_task(act_id)
   }
 
-  yzty_standing(task: FairTask): Standing {
+  yzty_standing(task: FairTask): Omit<Standing, 'way'> {
     const { yingzhao_act_open_id: run, type } = task
     return fair_standing(task, this.yzty_task_info[run]?.[type] ?? 0, this.yzty_task_award_data[run] ?? [])
   }

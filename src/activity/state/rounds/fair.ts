@@ -31,7 +31,11 @@ const PLACES = [33, 48]
 export const fair_tasks = (run: Id): readonly FairTask[] =>
   ApiTool.getAPINodes('ACTYZTASK', { yingzhao_act_open_id: Number(run) }) ?? []
 
-export function fair_standing({ id, type, num }: FairTask, count: number, claimed: readonly number[]): Standing {
+export function fair_standing(
+  { id, type, num }: FairTask,
+  count: number,
+  claimed: readonly number[],
+): Omit<Standing, 'way'> {
   const done = claimed.includes(id)
   if (!PLACES.includes(type)) return { now: count, need: num, done }
   const reached = count >= 1 && count <= num
