@@ -17,7 +17,6 @@ import {
   DRAWS,
   has_real_prize,
   SURE,
-  still_in,
   token_limits,
 } from '#festival/state/anniversary/pool'
 import { anniversary_suits, look_goods, piece_cost } from '#festival/state/anniversary/suits'
@@ -120,6 +119,10 @@ function draw_prizes(visit: Visit, run: Held, count: number): { won: Award[]; gr
   })
   return { won: drawn.flatMap((prize) => give(visit, [prize], 'add')), great: drawn.some(({ great }) => great) }
 }
+
+/** What can be drawn now: nothing single twice. */
+const still_in = (pool: readonly AnniversaryPrize[], won: readonly number[]): AnniversaryPrize[] =>
+  pool.filter(({ row, once }) => !once || !won.includes(row))
 
 export const handlers: Handlers = {
   CS_ZNQ_MAIN(_, visit) {

@@ -7,6 +7,7 @@ import type { Num } from '#core/names/messages/fields'
 import type { MapFighter, MapHelp, SecretMap, TreasureMap } from '#core/names/messages/games'
 import type { Ranked } from '#core/names/messages/player'
 import { OZ_ITEM } from '#core/names/named-items'
+import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { get_re_time } from '#games/state/maps/haste'
 import {
@@ -27,7 +28,6 @@ import {
   SECRET_TIME,
   SITES,
   secret_awards,
-  still_hidden,
   things_in,
   tokens_for,
 } from '#games/state/maps/rules'
@@ -236,6 +236,13 @@ export function take_maps(player: Player, kind: Omit<TreasureMap, 'id'>, num: nu
   own.maps = own.maps.filter((map) => !taken.includes(map))
   return taken.map(({ id }) => id)
 }
+
+/** What a secret map may still hold for who has won these things in that season. */
+const still_hidden = (
+  pool: readonly Row<'TREASUREMIBAOAWARD'>[],
+  won: readonly number[],
+): Row<'TREASUREMIBAOAWARD'>[] =>
+  pool.filter((prize) => !is_great(prize) || !things_in(prize).some((id) => won.includes(id)))
 
 export const handlers: Handlers = {
   CS_CBT_MAIN: (_, visit) => told_maps(visit),

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { sure_odds, total_rate } from '#core/tools/odds'
 import { Tools } from '#core/tools/Tools'
-import { type AnniversaryPrize, anniversary_pool, SURE, still_in } from '../state/anniversary/pool'
+import { type AnniversaryPrize, anniversary_pool, SURE } from '../state/anniversary/pool'
 
 /** It comes with every draw. */
 const BOX = 11_769
@@ -34,8 +34,9 @@ export class ActyZNQLQSMing extends PoolAlert {
     ]
   }
 
+  /** What she has won does not make the others likelier. */
   protected pool(): AnniversaryPrize[] {
-    return still_in(anniversary_pool(), retrv('ZNQ3Proxy').onceAward)
+    return anniversary_pool()
   }
 
   /** Great prizes come more often than their chances say, since one is sure now and then. */

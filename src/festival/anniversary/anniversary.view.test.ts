@@ -42,6 +42,21 @@ test('she draws, exchanges a piece of the suit and claims her days, and all of i
   expect(retrv('ZNQ3Proxy')).toMatchObject({ baodi_num, onceAward, award_lq: { length: claimed } })
 })
 
+test('what she has won leaves the chances of all else as they were', async () => {
+  const game = await enter('act1320')
+  const chances = async (won: number[]) => {
+    retrv('ZNQ3Proxy').onceAward = won
+    await game.open('ActyZNQLQSMing')
+    const shown = game.text('ActyZNQLQSMing').match(/[\d.]+%/g) ?? []
+    await game.tap('ActyZNQLQSMing.close_b')
+    return shown
+  }
+  const before = await chances([])
+  const after = await chances([SENT])
+  expect(after).toHaveLength(before.length - 1)
+  expect(before).toEqual(expect.arrayContaining(after))
+})
+
 test('she buys the furniture of the anniversary, once, and it stands in her villa', async () => {
   const game = await enter('act1320')
   await game.tap(...way, '陈设', '预览')

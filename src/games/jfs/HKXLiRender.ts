@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { balls } from '../state/jfs/rules'
 import skin from './HKXLiRender.skin.xml'
 
 export type Ball = Row<'RANKPOINT'>
@@ -24,7 +25,8 @@ export class HKXLiRender extends row(skin)<Ball> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const state = claim_of(standing_of(this.data))
-    this.ball_p.source = `thing-ball_png?dye:${DYES[Math.floor((this.data.id - 1) / 3)]}`
+    const place = balls().findIndex(({ id }) => id === this.data?.id)
+    this.ball_p.source = `thing-ball_png?dye:${DYES[Math.floor(place / 3)]}`
     this.face_p.source = state === 'ready' ? 'row-on_png' : 'row_png'
     this.need_t.text = Tools.format(Lang.hkxx05, this.data.need_point)
     this.done_p.visible = state === 'done'

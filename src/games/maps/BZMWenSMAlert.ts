@@ -7,7 +7,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { rules_around } from '#ui/alerts/TYwordShuoMingAlert'
 import type { Entry } from '#ui/text/ExplainUI'
-import { is_great, still_hidden } from '../state/maps/rules'
+import { is_great } from '../state/maps/rules'
 
 type Prize = Row<'TREASUREMIBAOAWARD'>
 
@@ -31,7 +31,7 @@ export class BZMWenSMAlert extends PoolAlert {
     const { cycle, inc_id } = maps()
     const [from, to] = [cycle.start, cycle.end - 1].map((time) => date_text(time, 'yr'))
     const prizes = (great: boolean) =>
-      this.season
+      this.pool()
         .filter((prize) => is_great(prize) === great)
         .flatMap((prize) =>
           Tools.get_award(prize.awards).map((thing) => ({
@@ -46,11 +46,8 @@ export class BZMWenSMAlert extends PoolAlert {
     ]
   }
 
-  protected pool(): Prize[] {
-    return still_hidden(this.season, maps().inc_id)
-  }
-
-  private get season(): readonly Prize[] {
+  /** What she has found does not make the others likelier. */
+  protected pool(): readonly Prize[] {
     return ApiTool.getAPINodes('TREASUREMIBAOAWARD', { type_a: maps().type_a }) ?? []
   }
 }

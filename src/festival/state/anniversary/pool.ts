@@ -40,10 +40,6 @@ function things_in({ id: row, type, rate, awards: text }: Row<'ZNQAWARD'>): Anni
 export const anniversary_pool = (): AnniversaryPrize[] =>
   (ApiTool.getAPINodes('ZNQAWARD', { act_id: OZ_COMMON.ZNQ }) ?? []).flatMap(things_in)
 
-/** What can be drawn now: nothing single twice. */
-export const still_in = (pool: readonly AnniversaryPrize[], won: readonly number[]): AnniversaryPrize[] =>
-  pool.filter(({ row, once }) => !once || !won.includes(row))
-
 /** Has she won something that is sent to her home? */
 export const has_real_prize = (won: readonly number[]): boolean =>
   anniversary_pool().some(({ id, row }) => OZ_COMMON.ZNQ_PHYSICAL_ITEM.includes(id) && won.includes(row))

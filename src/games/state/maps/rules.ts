@@ -65,7 +65,3 @@ const GREAT = [1, 4]
 export const is_great = ({ type }: SecretPrize): boolean => GREAT.includes(type)
 
 export const things_in = ({ awards: prize }: SecretPrize): number[] => awards.get_award(prize).map(({ id }) => id)
-
-/** What a secret map may still hold for who has won these things in that season. */
-export const still_hidden = (pool: readonly SecretPrize[], won: readonly number[]): SecretPrize[] =>
-  pool.filter((prize) => !is_great(prize) || !things_in(prize).some((id) => won.includes(id)))
