@@ -1,6 +1,6 @@
 /** What is taken apart, or made of two of its kind, is worth no more than what she gave for it. */
 import { OZ_ITEM } from '#core/names/named-items'
-import { KEEPSAKE_SOULS, soul_of, UNBREAKABLE } from '#hero/state/awakening/breakdown_rules'
+import { fragment_souls, KEEPSAKE_SOULS, soul_of, UNBREAKABLE } from '#hero/state/awakening/breakdown_rules'
 import type { Book, Cell, Row } from './Book'
 import { SPECIAL, worth } from './worth'
 
@@ -21,9 +21,14 @@ function meltings(book: Book): Melting[] {
       return { table: 'KEEPSAKE', row, piece: row.equip, soul: kind.soul, num }
     })
   })
-  const by_table = (table: string, soul: number): Melting[] =>
-    book.rows(table).map((row) => ({ table, row, piece: row.equip_id, soul, num: Number(row.soul_num) }))
-  return [...keepsakes, ...by_table('DECOMPOSITION', OZ_ITEM.zhenhun), ...by_table('MAYFLYFJ', OZ_ITEM.mayfly_soul)]
+  const by_table = (table: string, soul: number, count: (row: Row) => number): Melting[] =>
+    book.rows(table).map((row) => ({ table, row, piece: row.equip_id, soul, num: count(row) }))
+  const of_quality = ({ equip_id }: Row): number => fragment_souls(Number(book.find('EQUIP', equip_id)?.Quality))
+  return [
+    ...keepsakes,
+    ...by_table('DECOMPOSITION', OZ_ITEM.zhenhun, of_quality),
+    ...by_table('MAYFLYFJ', OZ_ITEM.mayfly_soul, ({ soul_num }) => Number(soul_num)),
+  ]
 }
 
 /** Two treasures make one of the next quality. The market has few of them, so the dust that they leave may be a special. */

@@ -4,6 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import {
+  fragment_souls,
   KEEPSAKE_SOULS,
   MOST_FRAGMENTS,
   MOST_MAYFLIES,
@@ -51,8 +52,10 @@ export const handlers: Handlers = {
   },
 
   CS_ZHENFA_SUIPIAN_FENJIE({ equip }, visit) {
-    const kinds = rows('DECOMPOSITION')
-    const worth = (id: number): number => kinds.find(({ equip_id }) => equip_id === id)?.soul_num ?? 0
+    const worth = (id: number): number =>
+      rows('DECOMPOSITION').some(({ equip_id }) => equip_id === id)
+        ? fragment_souls(rows('EQUIP').find((row) => row.id === id)?.Quality ?? 0)
+        : 0
     const souls = break_down(visit, pieces(json_entries(equip)), MOST_FRAGMENTS, worth)
     if (!souls) return { state: formation_breakdown.failed }
     give(visit, item(OZ_ITEM.zhenhun, souls))

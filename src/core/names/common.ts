@@ -117,7 +117,7 @@ export const OZ_COMMON = {
   GEM_EXP_ITEM: [921, 922, 923, 924],
   GEM_EXP_NUM: [50, 250, 1000, 5000],
   GEM_JL_EXP: 10, // refine experience per returned item
-  GEM_JL_YB: 100, // silver per refine experience
+  GEM_JL_YB: 1000, // silver per refine experience
   zbao_hc_ybi: 100, // silver for each treasure of the first quality in a merge with one key
 
   // Spirits

@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import { MOST_FRAGMENTS } from '#hero/state/awakening/breakdown_rules'
+import { fragment_souls, MOST_FRAGMENTS } from '#hero/state/awakening/breakdown_rules'
 import { colors } from '#ui/theme/colors'
 import { BreakdownScreen } from './BreakdownScreen'
 import type { Material } from './XinWuCHunRender'
@@ -33,7 +33,7 @@ export class ZhenFaZHunScreen extends BreakdownScreen<{ way_id?: number } | unde
     return retrv('HeroProxy')
       .get_zfsp_fenjie(type)
       .sort((a, b) => b.quality - a.quality || b.id - a.id)
-      .map(({ quality, soul_num, ...piece }) => ({ ...piece, type: quality, soul: soul_num }))
+      .map(({ quality, ...piece }) => ({ ...piece, type: quality, soul: fragment_souls(quality) }))
   }
 
   protected question(): TextRun[] | undefined {

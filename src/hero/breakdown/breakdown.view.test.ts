@@ -8,8 +8,8 @@ import { enter } from '#dev/member/enter'
 const counts = (...ids: number[]): number[] => ids.map((id) => get_item_num(id))
 
 test.each([
-  // Both fragments of the second quality give 2 souls each; rarer ones are asked about.
-  ['ZhenFaZHunScreen', ['quick_b', 'quick_list.1', 'ok_b'], 81002, OZ_ITEM.zhenhun, (66 + 45) * 2],
+  // Both fragments of quality 5 give 3 souls each; rarer ones are asked about.
+  ['ZhenFaZHunScreen', ['quick_b', 'quick_list.1', 'ok_b'], 81002, OZ_ITEM.zhenhun, (66 + 45) * 3],
   // Of the hero with the least quality.
   ['XinWuCHunScreen', ['quick_b', 'quick_list.0', 'ok_b'], 44017, OZ_ITEM.cuihun, 90 + 41],
   ['XinWuJHunScreen', ['quick_b', 'quick_list.0', 'ok_b'], 44020, OZ_ITEM.jinghun, 73 + 8],

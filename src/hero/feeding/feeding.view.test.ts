@@ -125,7 +125,7 @@ test('a gem is refined: sand that carries beyond its top costs no silver', async
   const money = silver()
   const before = refined()
   await game.tap(...Array<string>(3).fill('slider.plus'), '精炼')
-  expect([refined() - before, money - silver(), get_item_num(1033)]).toEqual([30, 3000, 27])
+  expect([refined() - before, money - silver(), get_item_num(1033)]).toEqual([30, 30_000, 27])
   expect(heroes().teamzl).toBeGreaterThan(power)
 
   // The same among the details of a gem, which follow.

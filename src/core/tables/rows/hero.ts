@@ -57,7 +57,7 @@ export interface HeroRows {
     desc: string
   }
   /** Decomposition of formation fragments. */
-  DECOMPOSITION: { equip_id: number; soul_num: number }
+  DECOMPOSITION: { equip_id: number }
   /** Heroes (also the units of battle waves). */
   HERO: {
     id: number

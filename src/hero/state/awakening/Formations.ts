@@ -176,12 +176,12 @@ export class Formations {
   }
 
   /** The fragments that she can break down; without a quality, all. */
-  get_zfsp_fenjie(quality = 0): { id: number; quality: number; num: number; soul_num: number; name: string }[] {
-    return ApiTool.getAPI('DECOMPOSITION').flatMap(({ equip_id: id, soul_num }) => {
+  get_zfsp_fenjie(quality = 0): { id: number; quality: number; num: number; name: string }[] {
+    return ApiTool.getAPI('DECOMPOSITION').flatMap(({ equip_id: id }) => {
       const item = ApiTool.getAPINode('EQUIP', { id })
       const num = get_item_num(id)
       if (!item || num < 1 || (quality && item.Quality !== quality)) return []
-      return { id, quality: item.Quality, num, soul_num, name: item.name.slice(0, -2) }
+      return { id, quality: item.Quality, num, name: item.name.slice(0, -2) }
     })
   }
 

@@ -15,6 +15,10 @@ export const soul_of = ({ lowest, yields }: KeepsakeSoul, talent: number): numbe
 /** Two pieces of things that are no more. */
 export const UNBREAKABLE: readonly number[] = [19, 62]
 
+/** What a fragment of a formation becomes, by its quality. */
+const FRAGMENT_SOULS: Readonly<Record<number, number>> = { 4: 2, 5: 3, 6: 6, 7: 15 }
+export const fragment_souls = (quality: number): number => FRAGMENT_SOULS[quality] ?? 0
+
 /** The most formation fragments at once. */
 export const MOST_FRAGMENTS = 500
 /** The most mayfly things at once. */

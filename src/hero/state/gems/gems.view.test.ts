@@ -42,7 +42,7 @@ test('prices and returns, worked out by hand', async () => {
 
   const grown = gem({ star: 4, level: 3, kong_num: 3, refine_exp: 25, stamp_level: 11, talent_star: 2 })
   expect(born_items(grown)).toEqual([
-    ...[item(7704, 4), item(1032, 4), item(1033, 2), silver(2500)],
+    ...[item(7704, 4), item(1032, 4), item(1033, 2), silver(25_000)],
     ...[item(7712, 24), item(966, 25)],
   ])
   expect(dust_of(grown)).toBe(950 + 4 * 800)

@@ -6,7 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { TreasureRecord } from './treasure'
 
 export const DUST: Feed = { id: OZ_ITEM.baochen, exp: 1 }
-/** Silver a point of experience: ten times that of a gem. */
+/** Silver a point of experience. */
 export const DUST_PRICE = 1000
 
 export const treasure_curve = (): Curve =>
