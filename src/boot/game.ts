@@ -80,7 +80,7 @@ async function load_first_texts(told: () => void): Promise<void> {
 async function first_look(reveal: () => void): Promise<void> {
   await resources.load(COVER, 1)
   const end = clock.now() + LONGEST
-  // The others are asked for when the screen is first drawn.
+  // The others are asked for when the screen is first laid out.
   do await next_frame()
   while (resources.workshop?.busy && clock.now() < end)
   reveal()

@@ -56,7 +56,7 @@ export interface ActyEvent {
    * server is asked again for what the event `asks`.
    */
   counts?(run: ActyTimeItem): readonly number[]
-  /** She has spent so much of them. Who counts by `progress` needs only that. */
+  /** She has spent so much of them. An event that hears of it by `progress` does without this. */
   spent?(run: ActyTimeItem, amount: number): void
   /** She has done something that tasks count. */
   progress?(body: Progress): void
