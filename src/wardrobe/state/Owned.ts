@@ -104,7 +104,7 @@ export class Owned {
 
   add_cloth({ id, auto_id, qianghua }: Told<'SC_CLOTH_ADD'>): void {
     const row = id ? ApiTool.getAPINode('CLOTH', { id }) : undefined
-    if (!row || this.get_cloth_detail(row.id)) return
+    if (!row) return
     const { type, level } = row
     const codex = find_proxy('CangJingGeProxy')
     if (codex?.cloth_tujian) codex.cloth_tujian[row.id] = { cloth_id: row.id, type }
@@ -116,8 +116,10 @@ export class Owned {
     this.check_cloth_tishi()
     if (!this.all_clothes) return
     this.make_current(type)
-    const record = this.#marked(new_record(row.id, Number(auto_id), Number(qianghua) || 0))
-    this.all_clothes[type] = [record, ...this.get_type_cloth(type)]
+    // The lists may have told it before.
+    const record = this.get_cloth_detail(row.id) ?? new_record(row.id, Number(auto_id), Number(qianghua) || 0)
+    const others = this.get_type_cloth(type).filter(({ cloth_id }) => cloth_id !== row.id)
+    this.all_clothes[type] = [this.#marked(record), ...others]
     retrv('ClothesProxy').make_sort(type)
     retrv('ClothesProxy').check_clothcustom_red()
     retrv('HeroProxy').report_zl()

@@ -9,6 +9,7 @@ import { get_item_num } from '#core/tools/owned'
 import { deeds } from '#dev/server/deeds'
 import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
 import { draws_for_wish, pool_kind, prizes_of } from './pool_rules'
 
 const STATE = [
@@ -101,6 +102,18 @@ test('what can be made stands before what is locked; a cloth is made once', () =
   expect(fronts.get_tishi('cloth_zhizuo')).toBe(0)
   clothes.make_sort(2)
   expect(clothes.sort_make[2]).toEqual([])
+})
+
+test('a cloth that the wardrobe tells before the answer to its making comes is gained all the same, and once', () => {
+  const { page, clothes } = open('m1', { 967: 15, 970: 9, 1049: 3 })
+  ask({ t: OZ_NETS.CS_TUJIAN_INFO })
+  page.server.faults.add(OZ_NETS.CS_CLOTH_ZHIZUO, 'silent')
+  ask({ t: OZ_NETS.CS_CLOTH_ZHIZUO, cloth_id: 3003 }, { t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
+  expect(clothes.get_cloth_detail(3003)).toMatchObject({ new: false })
+  clock.step(30_000)
+  expect(clothes.get_type_cloth(3).filter(({ cloth_id }) => cloth_id === 3003)).toMatchObject([{ new: true }])
+  expect(retrv('CangJingGeProxy').cloth_tujian?.[3003]).toEqual({ cloth_id: 3003, type: 3 })
+  expect(page.bodies('CHENGJIU_FINISH')).toContainEqual({ type: 68, num: 1 })
 })
 
 test('the battle suit grows for power on both sides, and a reset gives everything back', () => {
