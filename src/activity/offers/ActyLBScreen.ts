@@ -58,16 +58,13 @@ export class ActyLBScreen extends view(skin)<{ type?: number } | undefined> {
     this.oz_evter(this.back_ui, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.fresh_cview()
     this.tab_ui.selectedIndex = this.adata?.type ?? 0
-    this.tab_chosen()
-  }
-
-  private tab_chosen(): void {
-    if (this.tab_ui.selectedIndex === ADVERTS) activities().adverts_seen()
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    this.tab_ui.set_list({ data: tabs(), turns: [this.shop] }, this.tab_chosen, this)
+    // A new day calls her to them again, but not while she is looking.
+    if (this.tab_ui.selectedIndex === ADVERTS && activities().adverts_call) activities().adverts_seen()
+    this.tab_ui.set_list({ data: tabs(), turns: [this.shop] }, this.fresh_cview, this)
     const shelves: Shelf<OfferedPack>[] = [
       { rows: limited(), note: Lang.limited_note },
       { rows: adverts(), note: Lang.advert_note },

@@ -42,3 +42,12 @@ test('the adverts call for her until she has looked at them, and again the next 
   seen.push(calls())
   expect(seen).toEqual([true, true, false, false, true, true])
 })
+
+test('adverts that she is looking at when the day ends do not call for her', async () => {
+  const game = await enter('m1', { epoch: Date.UTC(2026, 2, 9, 15, 57) })
+  await game.open('ActyLBScreen', { type: 1 })
+  await game.run(5 * 60_000)
+  expect(retrv('Acty2Proxy').adverts_call).toBe(false)
+  await game.reload()
+  expect(retrv('Acty2Proxy').adverts_call).toBe(false)
+})
