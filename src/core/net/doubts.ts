@@ -57,7 +57,7 @@ const key_for = (request: NetRequest): string => key_of({ type: 'net', param: ba
  * after midnight.
  */
 const text_of = ({ t }: NetRequest, reply: NetReply): string =>
-  JSON.stringify([times.date_of(), items_of(reply).filter((item) => String(item.t) === String(t))])
+  JSON.stringify([times.getTsByToday(), items_of(reply).filter((item) => String(item.t) === String(t))])
 
 class Doubts {
   /** Message > the feature that hears its answer. */
