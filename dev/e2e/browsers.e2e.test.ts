@@ -220,6 +220,26 @@ async function lose_gpu(page: Page): Promise<() => Promise<unknown>> {
   return () => page.evaluate('gpu.restoreContext()')
 }
 
+/** Takes the GPU from the page as soon as it has a canvas, before anything is drawn. */
+const LOSE_AT_ONCE = `
+  new MutationObserver((_, observer) => {
+    const canvas = document.querySelector('#game canvas')
+    if (!canvas) return
+    observer.disconnect()
+    gpu = canvas.getContext('webgl2').getExtension('WEBGL_lose_context')
+    gpu.loseContext()
+  }).observe(document, { subtree: true, childList: true })`
+
+test('while the GPU is gone she sees the picture of the page, and then the game, also if that was before its first one', async () => {
+  const page = await visit((page) => page.addInitScript(LOSE_AT_ONCE))
+  await page.waitForFunction(`globalThis.oz?.LayerManager._screen_g.getChildByName('StartScreen')`, undefined, PATIENCE)
+  await page.waitForTimeout(500)
+  expect(await page.locator('#game.drawn').count()).toBe(0)
+  await page.evaluate('gpu.restoreContext()')
+  await drawn(page)
+  expect(await colours(page)).toBeGreaterThan(100)
+})
+
 test('a page that never gets its lost GPU context back loads anew, but not one time after the other', async () => {
   const page = await visit((page) => page.clock.install())
   await drawn(page)

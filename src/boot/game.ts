@@ -88,7 +88,7 @@ async function first_look(reveal: () => void): Promise<void> {
 }
 
 /** The game takes the place of the page's own picture and words once it has something to show, and only while it can draw. */
-const sight = { has_begun: false, can_draw: true }
+const sight = { has_begun: false, can_draw: false }
 
 function look(parent: HTMLElement, change: Partial<typeof sight>): void {
   Object.assign(sight, change)
@@ -98,29 +98,28 @@ function look(parent: HTMLElement, change: Partial<typeof sight>): void {
   if (!app.covered) app.draw()
 }
 
-function give_up_drawing(parent: HTMLElement): void {
-  look(parent, { can_draw: false })
-  recover('blank')
-}
-
-/** After several crashes a browser no longer gives the GPU back to this page, which would stay empty. */
+/**
+ * Without a GPU nothing is drawn: what PixiJS builds then stays broken. After several crashes a browser no longer gives it back to
+ * this page.
+ */
 function watch_gpu(parent: HTMLElement): void {
   let timer = 0
   app.stage.on('lost', () => {
-    timer = clock.after(GPU_BACK, give_up_drawing, null, parent)
+    look(parent, { can_draw: false })
+    timer = clock.after(GPU_BACK, recover, null, 'blank')
   })
   app.stage.on('restored', () => {
     clock.cancel(timer)
     look(parent, { can_draw: true })
   })
+  look(parent, { can_draw: true })
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
-  look(parent, {})
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, background: NIGHT }).catch((error) => {
-    give_up_drawing(parent)
+    recover('blank')
     throw error
   })
   watch_gpu(parent)
