@@ -93,7 +93,7 @@ export class Classic {
 
   #settled(reply: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {
     const before = this.classic.best
-    this.classic.fight_over(won, reply.rank)
+    this.classic.fight_over(won, reply)
     this.#tell_best(before)
     tell_result(battle_mode.jjc, reply, won, { t: OZ_NETS.CS_JJC_FRESH })
   }

@@ -140,7 +140,7 @@ export class Duels {
   #settled(reply: Replies['SC_KFJJC5_FIGHT_JS'], act: Num | undefined, won: boolean): void {
     const { rank, add_rank = 0, awards } = reply
     const ladder = this.season_ladder(act)
-    ladder.fight_over(won, rank)
+    ladder.fight_over(won, reply)
     if (rank) ladder.take({ fought: ladder.fought + 1 })
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.jjc,

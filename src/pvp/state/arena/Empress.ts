@@ -110,7 +110,7 @@ export class Empress {
   })
 
   #settled(reply: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {
-    this.empress.fight_over(won, reply.rank)
+    this.empress.fight_over(won, reply)
     tell_result(battle_mode.nhjjc, reply, won, { t: OZ_NETS.CS_NHJJC_MAIN })
   }
 }

@@ -129,9 +129,9 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     return this.tries > 0
   }
 
-  /** A battle has ended. */
-  fight_over(won: boolean, rank = this.rank): void {
-    this.rank_before = this.rank
+  /** A battle has ended. Others may have overtaken her meanwhile: so many places has it won her. */
+  fight_over(won: boolean, { rank = this.rank, add_rank = 0 }: { rank?: number; add_rank?: number }): void {
+    this.rank_before = add_rank > 0 ? rank + add_rank : this.rank
     this.rank = rank
     this.best = Math.min(this.best, rank)
     if (!won) this.rests_until = this.defeat_delays ? server_clock.s_time + REST : 0

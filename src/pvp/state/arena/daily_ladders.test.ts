@@ -23,6 +23,15 @@ const lineup = (did: number) => ({ 1: { hero_info: { did, level: 40, quality: 3,
 const standing = { rank: 40, best_rank: 38, cold_time: 0, has_buy_num: 0, arr_chi: [1, 2], achi_num: 12 }
 const arena = () => retrv('JingJiProxy')
 
+test('of a victory she reads how many places it has won her, also when somebody has overtaken her meanwhile', () => {
+  play('old1', undefined, {
+    CS_JJC_FRESH: { ...standing, rank: 1, total: 4, enemy: [], rankListData: { paiming: [], myDeclare: '' } },
+    CS_JJC_FIGHT_CHECK: { state: 4, rank: 1, add_rank: 1, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_JJC_FRESH }, { t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id: 9007, sl: 'succ' })
+  expect([arena().classic.rank_before, arena().classic.rank]).toEqual([2, 1])
+})
+
 test('the classic ladder: a like counts once, a lineup tells its power and her pet, the shop her coins; a battle is won or refused', () => {
   const page = play('old1', undefined, {
     CS_JJC_FRESH: {
