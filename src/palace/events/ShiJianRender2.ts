@@ -72,9 +72,8 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   }
 
   private decide(event: PalaceEvent, agree: boolean): void {
-    const child = retrv('PalaceProxy').get_hz1_by_id(event.id)
-    const { text: busy } = kept(child)
-    if (agree && !child) return void Tools.float(Lang.event_gone)
+    // Somebody else's child may be proposed to her as well: whether it still is, the server knows.
+    const { text: busy } = kept(retrv('PalaceProxy').get_hz1_by_id(event.id))
     if (agree && busy && Number(event.msg_id) === PROPOSAL) return void tell_busy(busy)
     const is_child_of_theirs = Number(event.msg_id) === REDEMPTION
     const [accept, refuse] = is_child_of_theirs

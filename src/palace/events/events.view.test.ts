@@ -40,18 +40,30 @@ test('a letter leads to the child who wrote it, also to one who has married', as
   expect([game.shown, game.sees(`${letter?.name}`), game.sees('2/')]).toEqual([['ShiJianScreen'], true, true])
 })
 
-test('a proposal for a child who has left since is not accepted, and goes when it is refused', async () => {
+test('a proposal for a child who has left since has lapsed', async () => {
   const game = await enter('m1')
   await game.open('ShiJianScreen')
   const home = household(game.visit.player)
   const { id } = retrv('PalaceProxy').sjian_info.find(({ msg_id }) => Number(msg_id) === 3) ?? {}
-  home.children = home.children.filter((child) => child.id !== id)
+  home.children = home.children.filter((child) => child.id !== String(id))
   retrv('PalaceProxy').remove_hz_by_id(Number(id))
   const total = retrv('PalaceProxy').sj_total_num
-  await game.tap('同意')
-  expect([game.page.floats().at(-1), game.shown]).toEqual(['此人已不在宫中', ['ShiJianScreen']])
-  await game.tap('拒绝', 'ok_b')
-  expect(retrv('PalaceProxy').sj_total_num).toBe(total - 1)
+  await game.tap('同意', 'ok_b')
+  expect([game.page.floats().at(-1), retrv('PalaceProxy').sj_total_num]).toEqual(['该交易已失效', total - 1])
+})
+
+test('a child of another palace who is proposed to her joins hers', async () => {
+  const proposal = { id: 88001, a_id: 11, msg_id: 3, name: '沈清', to_id: 9003, to_name: '沈眉', pinli: 3 }
+  const game = await enter('m1', { answers: { CS_SHIJIAN_NEW: { list: [proposal], total: 1 } } })
+  await game.open('ShiJianScreen')
+  game.server.by_hand({
+    CS_SHIJIAN_NEW: { list: [], total: 0 },
+    CS_SHIJIAN_LY_DEAL: { state: 1 },
+    CS_YXD_DATA: { palace_id: 0, state: 1, feizi: [{ id: 70, mid: 89001, name: '沈清' }] },
+  })
+  await game.tap('同意', 'ok_b')
+  expect(game.page.floats().at(-1)).toBe('交易成功，喜结良缘')
+  expect(retrv('PalaceProxy').get_curr_mn(70)?.name).toBe('沈清')
 })
 
 test('what happens in her palace is told, and a child with a title is asked for', async () => {

@@ -31,7 +31,7 @@ class Events {
     fronts.fresh_view('page', 'ShiJianScreen')
   }
 
-  /** What has come of her answer to a proposal for her child, or to a gift for it: whom she accepts may find no place. */
+  /** What has come of her answer to a proposal, or to a gift for her child: whom she accepts may find no place. */
   event_answered(
     { from_id, zinv_id, feizi }: Replies['SC_SHIJIAN_LY_DEAL'],
     { a_id, agree }: Question<'SC_SHIJIAN_LY_DEAL'>,
@@ -42,11 +42,14 @@ class Events {
     const refuses = !Number(agree)
     const is_proposal = Number(event.msg_id) === PROPOSAL
     const is_wed = !!feizi || (has_place && !refuses && is_proposal)
-    if (is_wed) retrv('PalaceProxy').remove_hz_by_id(event.id)
+    // A child of hers leaves her; somebody else's joins her consorts.
+    if (is_wed && !retrv('PalaceProxy').remove_hz_by_id(event.id))
+      fronts.cs_data({ t: OZ_NETS.CS_YXD_DATA, skip: true })
     // Her answer has changed the children of whoever proposed; where there is no place, nothing has come of it.
     if (is_proposal && (refuses || is_wed)) {
       const refused = refuses ? { jy_type: REFUSED_PROPOSAL } : {}
-      WebTool.web_notice({ to_id: from_id, from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
+      const to_id = from_id ?? Number(event.to_id)
+      WebTool.web_notice({ to_id, from_id, type: WEB_NOTICE.zjbjy, ...refused, zinv_id })
     }
     if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
     this.delete_sj(event)
@@ -92,7 +95,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
       // Nothing can come of it any more. The page is asked for what is left.
-      [deal_answer.void]: () => fronts.fresh_view(undefined, 'ShiJianScreen'),
+      [deal_answer.void]: ['cxg002', () => fronts.fresh_view(undefined, 'ShiJianScreen')],
       [deal_answer.done]: (reply, { request }) => palace().event_answered(reply, request, true),
       // There is no place for the child.
       [deal_answer.full]: ['p0144', (reply, { request }) => palace().event_answered(reply, request, false)],
