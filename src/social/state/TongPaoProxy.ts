@@ -164,8 +164,10 @@ export class TongPaoProxy {
     [companion_feeding.done]: ({ info, food_last_expire_time }) => {
       if (!info) return
       this.yjtw_arr = info
-      for (const { id, full_level = 0, awards } of info) {
-        delete this.food_arr[id]
+      for (const { id, food_id, full_level = 0, awards } of info) {
+        // Of what kind it was is always told, and foods of a kind are alike.
+        const eaten = id ?? Object.values(this.food_arr).find((food) => food.food_id === food_id)?.id
+        if (eaten) delete this.food_arr[eaten]
         this.full_level += full_level
         if (awards) retrv('PackProxy').change_item([{ item_id: awards.id, num: awards.shuliang }], true)
       }

@@ -122,6 +122,14 @@ test('spoiled food leaves her silver to the total of the server', () => {
   expect(retrv('DataProxy').get_currency(itemtype.YINBI)).toBe(silver)
 })
 
+test('what her companion has eaten is gone, though a server tells only of what kind it was', () => {
+  const food = (id: number) => ({ id, food_id: 3, expire_time: server_clock.s_time + 9000, quality: 1 })
+  const meal = { food_id: 3, full_level: 5 }
+  hear('SC_TONGPAO_TWEI_INFO', { state: 0, info: { food_list: [1, 2].map(food), food_last_expire_time: 0 } })
+  hear('SC_TONGPAO_TWEI', { state: 0, info: [meal, meal], food_last_expire_time: 0 })
+  expect([companion().food_arr, companion().full_level]).toEqual([{}, 10])
+})
+
 const bonded = (more?: Partial<CompanionBond>): void =>
   hear('SC_TONGPAO_INFO', { state: 0, info: { has_marry: '1', marry_user_id: '9', has_leave: '0', ...more } })
 

@@ -266,7 +266,7 @@ export interface FoodStore {
 }
 
 export interface FedFood {
-  id: number
+  id?: number
   food_id: number
   full_level: number
   awards?: Award
