@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
+import { player_of } from '#dev/server/others'
 import { last_seen } from '#dev/server/profile'
 import { bonds_of_master, dissolve, enrol } from '#dev/server/schools'
 import { school_role } from '../state/schools'
@@ -85,6 +86,25 @@ test('what she and another member do arrives at once, and opens nothing by itsel
   await tell()
   await game.tap('back_b', '师徒申请', 'tab_ui > 解除申请', '同意')
   expect([school().shitu_type, mei.notices]).toEqual([school_role.none, [WEB_NOTICE.SHITUSQ]])
+})
+
+test('of players whom a server tells only by number she reads the names, and of their homework nothing that may be wrong', async () => {
+  const game = await enter('old1', {
+    answers: {
+      CS_SHITU_DATA: { state: 1, data: [{ stu_id: 9003, is_remember: 0 }] },
+      CS_SHITU_SHENGQIN: { state: 1, result_apply: [{ apply_id: 9004, flag: 0 }] },
+      CS_SHITU_SHITUMAIN: { state: 1, data: { id: 9003, remain_time: 0 } },
+    },
+  })
+  const name_of = (id: number) => player_of(game.visit.world, id)?.name ?? expect.fail()
+  await open_school(game)
+  await game.tap('师徒申请')
+  await game.settle(2000)
+  expect(game.text()).toContain(name_of(9004))
+  await game.tap('back_b', '师徒关系')
+  expect(game.text()).toContain(name_of(9003))
+  await game.tap('first_b')
+  expect([game.shown, game.text().includes('今日尚未布置功课')]).toEqual([['ShiTuInfoScreen'], false])
 })
 
 test('she spars, and leaves an apprentice who stays away at a price', async () => {

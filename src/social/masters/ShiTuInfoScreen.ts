@@ -45,7 +45,8 @@ export class ShiTuInfoScreen extends view(skin) {
     if (!bond) return
     // The answer about the bond may tell only who she is.
     const face = face_of(bond.name ? bond : retrv('ChatProxy').get_common_info(bond.id))
-    const { done = 0, assigned = 0 } = teaches() || bond.assigned !== undefined ? bond : school().own_homework
+    // What an apprentice has to do she knows herself; of somebody else's homework only the server can tell.
+    const { done = 0, assigned } = teaches() || bond.assigned !== undefined ? bond : school().own_homework
     const role = Number(teaches())
     this.tx_ui.show(face)
     this.name_t.text = face.name
@@ -55,7 +56,8 @@ export class ShiTuInfoScreen extends view(skin) {
     this.due_t.set_data(bond.due_time ? { until: bond.due_time, text: Lang.school_parting, over: '' } : undefined)
     this.teach_b.visible = !!role
     this.teach_b.dimmed = !!bond.taught
-    this.work_t.text = assigned ? Tools.format(Lang.school_work, done, assigned) : Lang.school_no_homework
+    const work = assigned ? Tools.format(Lang.school_work, done, assigned) : Lang.school_no_homework
+    this.work_t.text = assigned === undefined ? '' : work
     this.homework_b.label = Lang.school_homework[role]
     set_tishi(this.homework_b, Tools.get_tishi(social_dots.homework))
   }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { BoardEntry, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -47,6 +48,10 @@ function ago(time: number): string {
 /** Somebody whom she teaches, could teach or learn from, or who has asked her. */
 export class ShiTuItemRender extends PlayerRowRender<SchoolRow> {
   static override readonly S_NAME = 'ShiTuItemRender'
+
+  protected override face(entry: SchoolRow): object {
+    return entry.name ? entry : (retrv('ChatProxy').get_common_info(entry.user_id) ?? entry)
+  }
 
   protected look(entry: SchoolRow): PlayerRow {
     const { user_id, last_login, time = last_login } = entry

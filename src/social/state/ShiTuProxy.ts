@@ -44,6 +44,12 @@ function pay_feast(grade: graduation): void {
   if (grade === graduation.feast) retrv('DataProxy').change_currency(itemtype.YBAO, -FEAST_PRICE)
 }
 
+/** Lists may tell only the numbers of these players. */
+const meet = (people: readonly { id: number; name?: string }[]): void => {
+  const nameless = people.filter(({ name }) => !name)
+  retrv('ChatProxy').meet_all(nameless.map(({ id }) => id))
+}
+
 /** Masters and apprentices. */
 export class ShiTuProxy extends Homework {
   /** A master's apprentices; an apprentice's fellows, her place among them, and their master. */
@@ -68,6 +74,7 @@ export class ShiTuProxy extends Homework {
       const students = Object.values((data ?? []) as readonly Apprentice[])
       this.list1 = students.map((student) => ({ ...student, user_id: student.stu_id }))
       this.remember = Number(students[0]?.is_remember) === 1
+      meet(students.map(({ stu_id: id, name }) => ({ id, name })))
     } else if (role === school_role.apprentice && master) {
       const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
       this.rank_id = data_bro.find(is_own)?.rank_id ?? 0
@@ -123,6 +130,7 @@ export class ShiTuProxy extends Homework {
     this.list6 = split(result_apply, true)
     this.list7 = split(result_relieve, false)
     this.list8 = split(result_relieve, true)
+    meet([...result_apply, ...result_relieve].map(({ apply_id: id, name }) => ({ id, name })))
     if (state === school_requests_look.told) light(PLEAS, true)
     else this.#clear_dot()
   }
