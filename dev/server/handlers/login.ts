@@ -18,7 +18,7 @@ import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
 import type { Player } from '../World'
-import { purse } from './purse'
+import { purse, tell_totals } from './purse'
 
 export const SERVERS = [
   { id: 1, name: '晴都春市', is_new: 0 },
@@ -50,7 +50,7 @@ function role_data(player: Player, visit: Visit): object {
   // Only this server needs these of her.
   const { dots, dots_end, was_away, union_name, union_levels, ...rest } = profile(player)
   be_here({ player, now: visit.now })
-  visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
+  tell_totals(visit.add, purse(player))
   visit.add('SC_FLAG_STATE', {
     flags: {},
     redpoint: lit_dots(visit),

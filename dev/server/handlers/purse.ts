@@ -51,6 +51,11 @@ export function total_of(player: Player, kind: number, amount: number): number {
   return Math.max(before, Math.min(before + amount, profile(player).max_tili))
 }
 
+/** Tells these totals. Those of guild coins come with what the guild says. */
+export function tell_totals(tell: Visit['say'], { [itemtype.JIAZU]: _, ...totals }: Purse): void {
+  tell('SC_DATA_CURRENCY', { totals })
+}
+
 /** Changes currencies and puts their new totals into the reply. False, and nothing happens, when one does not suffice. */
 export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
   const totals = Object.entries(amounts).map(
@@ -62,7 +67,7 @@ export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
     const spent = -(amounts[kind] ?? 0)
     if (spent > 0) deed(visit, spending, spent)
   }
-  visit.say('SC_DATA_CURRENCY', { totals: Object.fromEntries(totals) })
+  tell_totals(visit.say, Object.fromEntries(totals))
   return true
 }
 

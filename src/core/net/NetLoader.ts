@@ -109,7 +109,7 @@ function hold_back(order: Order): void {
 }
 
 /** The features have this reply already: whoever would hand it to them gets none of its items. */
-const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {} : undefined)
+const blank = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {} : undefined)
 
 const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
 
@@ -338,7 +338,7 @@ export class NetLoader {
     if (is_for_features)
       attempt(() => because_of(why, () => parser_data(answer as NetReply, param, this.known.asked_turn)))
     call_back(this.order, answer)
-    for (const order of this.joined) call_back(order, is_for_features && order.nop ? spent(answer as NetReply) : answer)
+    for (const order of this.joined) call_back(order, is_for_features && order.nop ? blank(answer as NetReply) : answer)
     if (answer) look_up_doubts()
     else clock.after(NO_LINE, look_up_doubts)
   }

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data, first_asked, NetLoader } from '#core/net/NetLoader'
-import { BATCH, items_of } from '#core/net/order'
+import { BATCH } from '#core/net/order'
 import { get_item_num } from '#core/tools/owned'
 import { be_far_away, type Way } from '#dev/server/far_away'
 import { type Fault, KINDS } from '#dev/server/faults'
@@ -37,22 +38,30 @@ test.each<[Fault, number]>(slow.flatMap((kind) => [1, 3].map((times): [Fault, nu
   },
 )
 
-test('the price in an answer that comes late, and tells no purse, is not taken from one that was told meanwhile', () => {
+/** Only the guild tells how many of its coins she has. */
+const COINS = { t: OZ_NETS.CS_UNION_DONATE_INFO }
+
+test.each<[string, fault: Fault | undefined, requests: (purchase: Request) => Request[]]>([
+  ['comes late, after the guild has told them', 'late', (purchase) => [purchase, COINS]],
+  ['never comes', 'silent', (purchase) => [purchase]],
+  [
+    'comes in the same moment as that of a donation',
+    undefined,
+    (purchase) => [{ t: OZ_NETS.CS_UNION_DONATE, type: 1, juanx: 1 }, purchase],
+  ],
+])('a purchase takes its guild coins once where its answer %s', (_, fault, requests) => {
   const { server } = play('old1')
   const [player = expect.fail()] = server.world.players
   purse(player)[itemtype.JIAZU] = 5000
-  ask({ t: OZ_NETS.CS_UNION_SHOP })
+  ask(COINS, { t: OZ_NETS.CS_UNION_SHOP })
   const shop = retrv('ShopProxy').keepers.get(GUILD_SHOP) ?? expect.fail()
-  const [first = 0, second = 0] = shop.stock().offers
-  const { t } = shop.buy(first)
-  server.faults.add(t, 'late')
-  ask(shop.buy(first))
-  clock.step(1000)
-  ask(shop.buy(second))
-  server.faults.add(t, (reply) => ({ ...reply, data: items_of(reply).filter((item) => item.t === t) }))
-  const told = purse(player)[itemtype.JIAZU]
-  clock.step(60_000)
-  expect([told, retrv('DataProxy').get_currency(itemtype.JIAZU)]).toEqual([purse(player)[itemtype.JIAZU], told])
+  const [first = 0] = shop.stock().offers
+  const purchase = shop.buy(first)
+  if (fault) server.faults.add(purchase.t, fault, 3)
+  requests(purchase).forEach(cs_data)
+  clock.step(200_000)
+  expect(purse(player)[itemtype.JIAZU]).not.toBe(5000)
+  expect(retrv('DataProxy').get_currency(itemtype.JIAZU)).toBe(purse(player)[itemtype.JIAZU])
 })
 
 test('what the server tells counts also after the clocks were set back', () => {

@@ -63,7 +63,7 @@ export class Currency {
   /** Star coins of the web-game channels. */
   wbxbi = 0
 
-  /** Currencies whose total came with the reply that is being handled: what it spent or gave is in there already. */
+  /** Currencies whose total has come in this frame: see `#is_told`. */
   readonly #told = new Set<number>()
   /** Currency > the answer that told its total. */
   readonly #tellers = new Map<number, Asked>()
@@ -123,16 +123,23 @@ export class Currency {
 
   /** Raises a currency by so much, or lowers it, when the server did not send its new total along. */
   change_currency(kind: number, by: number): void {
-    if (this.#told.has(kind)) return
+    if (this.#is_told(kind)) return
     this.#doubt_order(kind)
     if (this.#is_older(kind)) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
   }
 
-  /** Nobody knows what she has, or has spent, until that is looked up. Only a login tells all of her purse. */
+  /** Did the reply that is being handled tell the total? What it spent or gave is in there already, but not what another one did. */
+  #is_told(kind: number): boolean {
+    const { heard_turn } = answered()
+    return this.#told.has(kind) && (!heard_turn || heard_turn === this.#tellers.get(kind)?.heard_turn)
+  }
+
+  /** Nobody knows what she has, or has spent, until that is looked up. A login tells all of her purse but the guild's coins. */
   doubt_purse(): void {
     doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
+    if (find_proxy('UnionProxy')?.union_id) doubts.look_up({ t: OZ_NETS.CS_UNION_DONATE_INFO })
     for (const kind of Object.keys(FIELDS)) retrv('Acty2Proxy').doubt_spent(Number(kind))
   }
 
