@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { OZ_NETS } from '#core/names/nets'
 import { fresh_page, left_over } from '#core/testing'
+import { times } from '#core/tools/times'
 import { clock } from '#engine/clock'
 import { doubts } from './doubts'
 import { http } from './http'
@@ -77,4 +78,17 @@ test.each([0, 20])('with %i percent lost, the page knows in the end what the sho
     return [seed, shop, page, left_over()]
   }).filter(([, shop, page, left]) => JSON.stringify([shop, []]) !== JSON.stringify([page, left]))
   expect(wrong).toEqual([])
+})
+
+test('what was asked before midnight, and is answered after it, tells nothing of the new day', () => {
+  const { shop, page } = open_shop(0)
+  const { send } = http
+  http.send = (ask, done) => send(ask, (text) => void clock.after(1000, () => done(text)))
+  shop.silver = 3
+  clock.step(1000 * times.getTsByToday(24) - clock.epoch() - 1)
+  cs_data({ t: CS_BUY_INFO })
+  clock.step(900)
+  shop.silver = 0
+  clock.step(10_000)
+  expect(page.silver).toBe(0)
 })

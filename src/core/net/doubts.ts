@@ -18,8 +18,16 @@ const DEEDS = 99
 const ANSWERS = 500
 
 let turn = 0
+/** The day of the latest turn, and its first turn. */
+let today = { midnight: 0, first_turn: 0 }
+
 /** Whatever is asked or answered has a turn. So their order is known also where the device's clock is set back. */
-export const next_turn = (): number => ++turn
+export function next_turn(): number {
+  turn++
+  const midnight = times.getTsByToday()
+  if (midnight !== today.midnight) today = { midnight, first_turn: turn }
+  return turn
+}
 
 /** What stands for all messages whose answers one feature hears. */
 type Feature = object
@@ -73,7 +81,10 @@ class Doubts {
     for (const name of notices) this.#features.set(name.replace(/_1$/, ''), feature)
   }
 
-  /** The features hear the answer to an inquiry that was sent then. It is in doubt if anything was done meanwhile. */
+  /**
+   * The features hear the answer to an inquiry that was sent then. It is in doubt if anything was done meanwhile, or if a day has
+   * begun.
+   */
   note_answer(request: NetRequest, asked_turn: number, reply: NetReply): void {
     const { t = BATCH } = request
     const feature = this.#feature_of(t)
@@ -86,8 +97,10 @@ class Doubts {
     const text = text_of(request, reply)
     const heard_turn = next_turn()
     const same = last?.text === text ? last.same : heard_turn
-    const meanwhile = this.#deeds.filter(({ ended_turn }) => ended_turn > asked_turn)
-    const doubted = meanwhile.length ? Math.min(...meanwhile.map((deed) => deed.asked_turn)) : undefined
+    const meanwhile = this.#deeds.filter(({ ended_turn }) => ended_turn > asked_turn).map((deed) => deed.asked_turn)
+    // It may tell how things stood yesterday.
+    if (asked_turn < today.first_turn) meanwhile.push(asked_turn)
+    const doubted = meanwhile.length ? Math.min(...meanwhile) : undefined
     this.#answers.delete(key)
     this.#answers.set(key, { request: bare(request), feature, text, heard_turn, same, doubted })
     const [oldest = ''] = this.#answers.keys()
