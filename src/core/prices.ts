@@ -5,6 +5,7 @@ import content from '../../content/constants.json'
  * - silver: `spirit_study`, `seal_point`, and `skill_level`, for each level that a skill has;
  * - zijin: `pass_level`, `horse_race`, `gem_rebirth`, for each quality, and `energy_refill`, for the first of a day;
  * - an arena's coins: `night_opponents`, and `arena_rest`, unless she pays it in gold;
+ * - summon items: `growth_item`, which buys uses of racial skills;
  * - star herbs: so many are what a `portrait_card` brings.
  */
 export const prices = content.prices

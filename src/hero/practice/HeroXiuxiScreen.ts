@@ -6,7 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
-import { room_for } from '#hero/state/practising'
+import { most_practice, room_for } from '#hero/state/practising'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
 import { HeroBaseRender } from '#ui/cells/HeroBaseRender'
@@ -50,7 +50,7 @@ export class HeroXiuxiScreen extends view(skin)<undefined> {
         itemnum: Tools.get_item_num(equip_id),
         mid: hero.mid,
         has: hero.practice[equip_id] ?? 0,
-        max: hero.level,
+        max: most_practice(hero),
         redu: room_for(hero, equip_id),
       }),
     )

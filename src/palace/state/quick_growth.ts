@@ -1,12 +1,13 @@
 /** Results of racial skills that are bought outright. */
 import { retrv } from '#core/facade/proxies'
+import { prices } from '#core/prices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { FzSkillTools } from './skill_texts'
 
 export type Growth = Row<'KSCZ'>
 
 /** What one growth item costs in summon items. */
-export const EXCHANGE_PRICE = 2
+export const EXCHANGE_PRICE = prices.growth_item
 
 /** The skill whose limit is the height reached in the tower, by the week. */
 export const TOWER_SKILL = 1100

@@ -5,13 +5,14 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
-import { is_read, next_section, type Section, section_key, sections_of } from '../state/story_chapters'
+import { is_read, next_section, opening_level, type Section, section_key, sections_of } from '../state/story_chapters'
 import skin from './StoryItemRender.skin.xml'
 
 function why_locked(section: Section): string {
   const { bookmark } = retrv('StoryProxy')
   if (is_read(section, bookmark)) return ''
-  if (section.unlock_level > retrv('GameProxy').user_lv) return Tools.format(Lang.jq_tips[0], section.unlock_level)
+  const level = opening_level(section)
+  if (level > retrv('GameProxy').user_lv) return Tools.format(Lang.jq_tips[0], level)
   return section === next_section(bookmark) ? '' : Lang.jq_tips[1]
 }
 

@@ -8,7 +8,7 @@ import { TransferTagTools } from '#core/tools/transfer'
 import { view } from '#ui/base/view'
 import { opening_time } from '../state/chronicle/SideStories'
 import { in_race, is_complete, type SideStory, story_row } from '../state/side_stories'
-import { next_section, STORY_DOT, waiting_section } from '../state/story_chapters'
+import { next_section, opening_level, STORY_DOT, waiting_section } from '../state/story_chapters'
 import { lacks_companion } from './locks'
 import { SideStoryRender } from './SideStoryRender'
 import { StoryChapterRender, UNFOLD } from './StoryChapterRender'
@@ -97,7 +97,7 @@ export class StoryScreen extends view(skin) {
       ? Lang.story_more[2]
       : last
         ? ''
-        : Tools.format(Lang.story_more[ahead ? 1 : 0], next.unlock_level)
+        : Tools.format(Lang.story_more[ahead ? 1 : 0], opening_level(next))
     if (unfolded) jq_s.scrollV = Math.min(jq_s.endV, jq_list.element(unfolded - 1)?.y ?? 0)
     // The server lights it for a single section, below the key of them all.
     if (waiting) light(STORY_DOT, true)
