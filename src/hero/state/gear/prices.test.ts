@@ -131,7 +131,7 @@ test('what each line takes from the middle of its way', () => {
     [{ t: CS_FLQH, type: 1, cost: meal(WATCH_SAND, 60), mid }, WATCH_SAND, 60, 60_000],
     [{ t: CS_FLQH, type: 2, cost: meal(SHADOW_SAND, 30), mid }, SHADOW_SAND, 30, 30_000],
     [{ t: CS_GEM_TITLE_SJ, items: meal(TITLE_PEARL, 6), mid }, TITLE_PEARL, 6, 60_000],
-    [{ t: CS_GEM_JL, gem_id: GEM, equip_data: JSON.stringify({ [SAND]: 3 }) }, SAND, 3, 3000],
+    [{ t: CS_GEM_JL, gem_id: GEM, equip_data: JSON.stringify({ [SAND]: 3 }) }, SAND, 3, 30_000],
   ]
   for (const [request, thing, count, silver] of steps) {
     const before = [thing, SILVER].map(amount)
