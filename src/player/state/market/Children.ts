@@ -36,7 +36,7 @@ function read_offer(sent: Partial<ChildTerms>): ChildOffer {
   return {
     ...child,
     hei_id: Number(sent.hei_id) || 0,
-    user_name: sent.user_name ?? retrv('ChatProxy').get_common_info(child.user_id)?.user_name ?? '',
+    user_name: sent.user_name || retrv('ChatProxy').get_common_info(child.user_id)?.user_name || '',
     end: Number(sent.end) || (left && left + server_clock.s_time),
     to_id: Number(sent.to_id) || 0,
   }
@@ -164,6 +164,7 @@ export class Children {
     const data = listed(reply.data, reply)
     if (!data) return
     const offers = data.map(read_offer)
+    retrv('ChatProxy').meet_all(offers.flatMap(({ user_name, user_id }) => (user_name ? [] : user_id)))
     const appointed = type === 1
     this.hs_buy_arr = appointed ? [] : offers
     this.hs_buy_zjb_arr = appointed ? offers : []

@@ -104,6 +104,18 @@ test('a child of whom the chat has told is on offer, though the answer is nothin
   expect(market().jump_zinv).toMatchObject({ id: '7', hei_id: 3, jiage: 200, user_name: 'Mei', end })
 })
 
+test('whose child is on offer is known when she looks at it, though the list tells only her number', () => {
+  const { server } = play('m1')
+  server.by_hand({
+    CS_HS_BUY_DATA: { state: 1, type: 0, page_id: 1, total: 1, data: [{ id: 7, hei_id: 3, user_id: 7001, jiage: 5 }] },
+    CS_USER_CHAT: { data: [{ user_id: 7001, name: 'Mei', avatar: [1, 0], level: 40, vip: 1 }] },
+  })
+  ask({ t: OZ_NETS.CS_HS_BUY_DATA, type: 0, page_id: 1 })
+  clock.step(1000)
+  for (const offer of market().hs_buy_arr) market().set_jump_zinv(offer)
+  expect(market().jump_zinv).toMatchObject({ id: '7', user_name: 'Mei' })
+})
+
 test('what somebody buys has left her; what she has bought back stays, though its old price still waits', () => {
   play('top1')
   for (const t of [OZ_NETS.CS_LINGYAO_INFO, OZ_NETS.CS_SPACEWEAPON_MAIN]) ask({ t })
