@@ -2,6 +2,7 @@ import { table_act } from '#activity/state/reruns'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Cell } from '#core/tables/rows/cells'
+import { sells_late } from '#core/tools/coins'
 import { blood_acts } from '#festival/state/blood/acts'
 import { bosses_of } from '#festival/state/bloodboss/rules'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
@@ -125,6 +126,7 @@ export const handlers: Handlers = {
     if (!run) return { state: blood_purchase.closed }
     if (!once_begun(visit, run)) return { state: blood_purchase.closed }
     if (!ware) return { state: blood_purchase.unknown }
+    if (!run.running && !sells_late(run.act_id, ware.cost)) return { state: blood_purchase.over }
     const { outcome } = sell(visit, ware, num, lines(run).bought)
     if (outcome !== 'done') return { state: refusal(visit, outcome, ware.cost, Number(num ?? 1)) }
     return { state: blood_purchase.done, id: ware.id, num: Number(num ?? 1) }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { get_item_num } from '#core/tools/owned'
 import { deed } from '#dev/server/deeds'
@@ -91,6 +92,14 @@ test('its shop sells so many of each, and a reload finds them sold', () => {
   line().all_acty_info.clear()
   ask(main(89))
   expect(line().acty_of(89).shop_info[8952]).toBe(3)
+})
+
+test('after its end what she has left of its things still buys something, and gold nothing', () => {
+  const { page, player } = visit('act89_over')
+  bag(player)[THREAD] = 100
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, main(89))
+  for (const id of [8952, 8902]) ask({ t: OZ_NETS.CS_BLOODSHOP_BUY, act_id: 89, id, num: 1 })
+  expect([get_item_num(THREAD), page.floats()]).toEqual([85, [Lang.hd033]])
 })
 
 test.each([
