@@ -41,14 +41,12 @@ test.each<[Fault, number]>(slow.flatMap((kind) => [1, 3].map((times): [Fault, nu
 /** Only the guild tells how many of its coins she has. */
 const COINS = { t: OZ_NETS.CS_UNION_DONATE_INFO }
 
+const DONATION = { t: OZ_NETS.CS_UNION_DONATE, type: 1, juanx: 1 } as const
+
 test.each<[string, fault: Fault | undefined, requests: (purchase: Request) => Request[]]>([
   ['comes late, after the guild has told them', 'late', (purchase) => [purchase, COINS]],
   ['never comes', 'silent', (purchase) => [purchase]],
-  [
-    'comes in the same moment as that of a donation',
-    undefined,
-    (purchase) => [{ t: OZ_NETS.CS_UNION_DONATE, type: 1, juanx: 1 }, purchase],
-  ],
+  ['comes in the same moment as that of a donation', undefined, (purchase) => [DONATION, purchase]],
 ])('a purchase takes its guild coins once where its answer %s', (_, fault, requests) => {
   const { server } = play('old1')
   const [player = expect.fail()] = server.world.players
@@ -61,6 +59,18 @@ test.each<[string, fault: Fault | undefined, requests: (purchase: Request) => Re
   requests(purchase).forEach(cs_data)
   clock.step(200_000)
   expect(purse(player)[itemtype.JIAZU]).not.toBe(5000)
+  expect(retrv('DataProxy').get_currency(itemtype.JIAZU)).toBe(purse(player)[itemtype.JIAZU])
+})
+
+test('an older donation that is answered after a purchase does not give its guild coins back', () => {
+  const { server } = play('old1')
+  const [player = expect.fail()] = server.world.players
+  purse(player)[itemtype.JIAZU] = 5000
+  ask(COINS, { t: OZ_NETS.CS_UNION_SHOP })
+  const shop = retrv('ShopProxy').keepers.get(GUILD_SHOP) ?? expect.fail()
+  server.faults.add(DONATION.t, 'silent')
+  ask(DONATION, shop.buy(shop.stock().offers[0] ?? 0))
+  clock.step(200_000)
   expect(retrv('DataProxy').get_currency(itemtype.JIAZU)).toBe(purse(player)[itemtype.JIAZU])
 })
 

@@ -46,6 +46,10 @@ const CHANGES: {
   },
 }
 
+/** Had she asked for the one already when the other was answered? */
+const was_on_its_way = (one: Asked, other?: Asked): boolean =>
+  one.heard_turn !== other?.heard_turn && (one.asked_turn ?? Infinity) < (other?.heard_turn ?? 0)
+
 /** Currencies. Nothing is known of one until the server has told its total. */
 export class Currency {
   /** Silver. */
@@ -67,6 +71,8 @@ export class Currency {
   readonly #told = new Set<number>()
   /** Currency > the answer that told its total. */
   readonly #tellers = new Map<number, Asked>()
+  /** Currency > the answer that has changed it last without telling its total. */
+  readonly #changers = new Map<number, Asked>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
@@ -85,7 +91,11 @@ export class Currency {
     const newest: Record<number, unknown> = {}
     for (const [name, total] of Object.entries(totals)) {
       const kind = Number(name)
-      if (Number(total) !== this.get_currency(kind)) this.#doubt_order(kind)
+      if (Number(total) !== this.get_currency(kind)) {
+        this.#doubt_order(kind)
+        // That change may be missing in this total.
+        if (was_on_its_way(to, this.#changers.get(kind))) this.doubt_purse()
+      }
       if (to.time && this.#is_older(kind)) this.#told.add(kind)
       else {
         newest[kind] = total
@@ -128,6 +138,7 @@ export class Currency {
     if (this.#is_older(kind)) return
     this.#take({ [kind]: (this.get_currency(kind) ?? 0) + by })
     this.#told.delete(kind)
+    this.#changers.set(kind, answered())
   }
 
   /** Did the reply that is being handled tell the total? What it spent or gave is in there already, but not what another one did. */
