@@ -6,7 +6,7 @@ import { get_gem_talent } from '#core/battle/power/sources/gems'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { talent_rows } from '#hero/state/awakening/keepsake_rules'
+import { talent_row } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import type { GemRecord } from '#hero/state/gems/record'
 import { attr_lines } from '#ui/growth/CompareUI'
@@ -18,7 +18,7 @@ type Risen = ({ gem: GemRecord } | { keepsake: KeepsakeRecord }) & { before: num
 
 /** What a keepsake's talent star adds to its hero, in percent. */
 const keepsake_talent = ({ hero_id }: KeepsakeRecord, star: number): AttrObject =>
-  getatt(talent_rows(hero_id)[star - 1]?.self_add)
+  getatt(talent_row(hero_id, star)?.self_add)
 
 /** A gem or a keepsake has gained a talent star. */
 export class TFStarUpSucceedAlert extends ResultAlert<Risen> {

@@ -18,6 +18,7 @@ import {
   open_seats,
   star_ladder,
   talent_ladder,
+  talent_row,
   talent_rows,
 } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
@@ -95,9 +96,8 @@ export class XinWuSXUI extends LadderUI {
   }
 
   private draw_talent(own: KeepsakeRecord): void {
-    const rows = talent_rows(own.hero_id)
-    const now = rows[own.talent_star - 1]
-    const next = rows[own.talent_star]
+    const now = talent_row(own.hero_id, own.talent_star)
+    const next = talent_row(own.hero_id, own.talent_star + 1)
     this.level_t.text = Tools.format(Lang.worn_talent, own.talent_star)
     this.attr_list.data = all_gains(getatt(now?.self_add), getatt((next ?? now)?.self_add), '%')
     const shared = now ? attr_text(now.add) : 0

@@ -16,7 +16,7 @@ import {
   TRACKS,
   type Track,
   track_cap,
-  track_rows,
+  track_row,
 } from '#hero/state/skin_tracks'
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
@@ -94,10 +94,10 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
     const index = Number(track_list.type)
     const track = TRACK_NAMES[index] ?? 'lvup'
     const level = step_of(track, hero, id)
-    const rows = track_rows(track, id)
+    const row = (step: number) => track_row(track, id, step)
     const adds = (step: number) =>
-      rows[step - 1] && (track === 'lvup' ? imageAttrAdd({ image_id: id, level: step }, BOTH) : rows[step - 1])
-    const name = (step: number) => rows[step - 1] && String(rows[step - 1]?.name ?? `${step}${Lang.ji}`)
+      row(step) && (track === 'lvup' ? imageAttrAdd({ image_id: id, level: step }, BOTH) : row(step))
+    const name = (step: number) => row(step) && String(row(step)?.name ?? `${step}${Lang.ji}`)
     const request = (targetLv: number | '') => ({ t: TRACKS[track].t, mid: hero.mid, skin_id: id, targetLv })
     this.alert_title_t.text = Lang.jfcloth019[index]
     this.state_t.text = skin_steps(hero, id)

@@ -17,18 +17,25 @@ export const TRACK_NAMES: readonly Track[] = ['lvup', 'advance', 'refine']
 
 type Wearer = Pick<SentHero, 'level' | 'battle_image' | (typeof TRACKS)[Track]['field']>
 
-/** A track's rows for the skin's hero, from step 1 on. Only a skin with fragments has any. */
-export function track_rows(track: Track, skin_id: number): readonly Row<(typeof TRACKS)[Track]['table']>[] {
+type TrackRow = Row<(typeof TRACKS)[Track]['table']>
+
+const step_in = (row: TrackRow): number => Number('quality' in row ? row.quality : row.level)
+
+/** A track's rows for the skin's hero. Only a skin with fragments has any. */
+function track_rows(track: Track, skin_id: number): readonly TrackRow[] {
   const skin = ApiTool.getAPINode('SKIN', { id: skin_id })
   return (skin?.debris && ApiTool.getAPINodes(TRACKS[track].table, { Talent: get_talent(skin.hero_id) })) || []
 }
 
+export const track_row = (track: Track, skin_id: number, step: number): TrackRow | undefined =>
+  track_rows(track, skin_id).find((row) => step_in(row) === step)
+
 /** A level is paid by its own row, an advance or a refinement by the row that it leaves. */
 export function skin_ladder(track: Track, skin_id: number): Ladder {
-  const rows = track_rows(track, skin_id)
+  const last = track_rows(track, skin_id).at(-1)
   const fragment = ApiTool.getAPINode('SKIN', { id: skin_id })?.debris ?? 0
-  return by_steps(rows.length, (step) => {
-    const row = rows[track === 'lvup' ? step : step - 1]
+  return by_steps(last ? step_in(last) : 0, (step) => {
+    const row = track_row(track, skin_id, track === 'lvup' ? step + 1 : step)
     return row && sum([item(fragment, Number(row.debris))], row.upgrade)
   })
 }

@@ -24,8 +24,8 @@ export function hive_at(exp: number): HiveLevel | undefined {
 
 /** How much honey leads to the highest level that is allowed. */
 export function honey_room(exp: number, limit: number): number {
-  const rows = ApiTool.getAPI('FENGCHAO')
-  const begins = rows[Math.min(limit, rows.length) - 2]?.exp ?? 0
+  const highest = Math.min(limit, last_level(ApiTool.getAPI('FENGCHAO')))
+  const begins = ApiTool.getAPINode('FENGCHAO', { level: highest - 1 })?.exp ?? 0
   return Math.max(0, Math.ceil((begins - exp) / HONEY.exp))
 }
 

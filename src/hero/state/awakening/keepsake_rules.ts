@@ -2,9 +2,10 @@ import { attrAll } from '#core/battle/attr/keys'
 import { get_hero_type, get_keepsake, get_talent } from '#core/battle/lookup'
 import { type Cost, item, silver, sum } from '#core/growth/cost'
 import { by_exp, type Curve, type Feeding } from '#core/growth/curve'
-import { by_steps, type Ladder } from '#core/growth/ladder'
+import { by_steps, type Ladder, last_level } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { levels } from '#core/tools/levels'
 import type { KeepsakeRecord } from './records'
 
 /** Keepsakes of heroes with this talent have talent stars. */
@@ -12,9 +13,8 @@ export const GIFTED = 5
 
 /** Its stars, paid with its pieces; the first one crafts it. */
 export function star_ladder(keepsake: Pick<Row<'KEEPSAKE'>, 'equip'> | undefined): Ladder {
-  const rows = ApiTool.getAPI('KEEPSAKE_STAR')
-  return by_steps(rows.length, (star) => {
-    const { debris = 0, coin = 0 } = rows[star] ?? {}
+  return by_steps(ApiTool.getAPI('KEEPSAKE_STAR').at(-1)?.id ?? 0, (star) => {
+    const { debris = 0, coin = 0 } = ApiTool.getAPINode('KEEPSAKE_STAR', { id: star + 1 }) ?? {}
     return [item(keepsake?.equip ?? 0, debris), silver(coin)]
   })
 }
@@ -23,11 +23,13 @@ export const talent_rows = (mid: number) =>
   (ApiTool.getAPINodes('KEEPSAKE_ADVANCE', { hero_type: get_hero_type(mid) }) ?? []).toSorted(
     (one, other) => one.star - other.star,
   )
+export const talent_row = (mid: number, star: number) =>
+  ApiTool.getAPINode('KEEPSAKE_ADVANCE', { hero_type: get_hero_type(mid), star })
+
 /** Its talent stars; the second half waits for the hero's awakening. */
 export function talent_ladder(mid: number, awakened: boolean): Ladder {
-  const rows = talent_rows(mid)
   const top = awakened ? OZ_COMMON.XW_TALENT_STAR : OZ_COMMON.XW_STAR_MAX
-  return by_steps(Math.min(top, rows.length), (star) => rows[star]?.cost)
+  return by_steps(Math.min(top, talent_rows(mid).at(-1)?.star ?? 0), (star) => talent_row(mid, star + 1)?.cost)
 }
 
 export const level_cap = (star: number): number => ApiTool.getAPINode('KEEPSAKE_LVLIMIT', { star })?.levellimit ?? 1
@@ -74,7 +76,8 @@ export function seat_ranges(mid: number, seat: number): Range[] {
 }
 export const roll_cost = (keepsake_id: number): Cost => sum(get_keepsake(keepsake_id)?.refinement).slice(0, 1)
 
+/** A row tells the price of each further level, from its own up to that of the next row. */
 export function refining_ladder(Talent: number): Ladder {
   const rows = ApiTool.getAPINodes('KEEPSAKE_REFINING', { Talent }) ?? []
-  return by_steps(rows.length, (level) => rows[level]?.cost)
+  return by_steps(rows.length ? last_level(rows) + 1 : 0, (level) => levels.get_api(rows, level)?.cost)
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { get_keepsake } from '#core/battle/lookup'
 import { keepsake_add } from '#core/battle/power/sources/keepsakes'
 import { feed_to } from '#core/growth/curve'
+import { set_table } from '#core/tables/testing'
 import { by_rules } from '#dev/server/rows'
 import { ranked } from './embodiment_rules'
 import { fed, free_seats, level_cap, level_line, refining_ladder, star_ladder, talent_ladder } from './keepsake_rules'
@@ -25,6 +26,28 @@ test('what the lines of a keepsake cost', () =>
     expect(price(refining_ladder(4).cost(3, 6))).toEqual([[1038, 3 + 3 + 4]])
     expect([talent_ladder(136, false).top, talent_ladder(136, true).top]).toEqual([7, 14])
   }))
+
+test('a step of a keepsake costs what the row of its star or level says, wherever that stands', () => {
+  set_table('HERO', [{ id: 101, HeroType: 'STRENGTH' }])
+  set_table('KEEPSAKE_STAR', [{ id: 0 }, { id: 1, debris: 7 }, { id: 2, debris: 20 }])
+  set_table('KEEPSAKE_ADVANCE', [
+    { hero_type: 1, star: 0 },
+    { hero_type: 1, star: 1, cost: '4#81211#8' },
+  ])
+  set_table('KEEPSAKE_REFINING', [
+    { Talent: 4, level: 0, cost: '4#1038#3' },
+    { Talent: 4, level: 10, cost: '4#1038#5' },
+  ])
+  const counts = [star_ladder({ equip: 44001 }), talent_ladder(101, false)].map((line) => [
+    line.top,
+    line.cost(0, 1)[0]?.num,
+  ])
+  expect(counts).toEqual([
+    [2, 7],
+    [1, 8],
+  ])
+  expect([refining_ladder(4).top, price(refining_ladder(4).cost(8, 11))]).toEqual([11, [[1038, 3 + 3 + 5]]])
+})
 
 test('a keepsake is fed up to the last level of its star, and no experience is kept beyond it', () =>
   by_rules(() => {

@@ -48,7 +48,7 @@ export function beast_stars({ unlock_cost, star_cost }: Beast): Ladder {
 
 export function beast_talent_stars({ Talent: talent, Talent2 }: Beast): Ladder {
   const rows = ApiTool.getAPINodes('GUARDTFSTAR', { talent, Talent2 })
-  return rows ? by_steps(rows.length - 1, (star) => rows[star]?.cost) : NO_LADDER
+  return rows ? by_steps(rows.length - 1, (star) => rows.find((row) => row.star === star)?.cost) : NO_LADDER
 }
 
 /** What colours a beast; nothing for one that keeps its own. */
@@ -87,7 +87,7 @@ export const exchange_price = ({ cost }: Row<'BEAST_EQUIP_EXCHANGE'>): Cost => a
 /** A row tells the price of leaving its advance. */
 export function equip_advances(equip_id: number): Ladder {
   const rows = ApiTool.getAPINodes('BEAST_EQUIP_ADVANCE', { guardian_equip_id: equip_id }) ?? []
-  return by_steps(rows.length, (advance) => rows[advance - 1]?.equip_cost)
+  return by_steps(rows.at(-1)?.advance ?? 0, (now) => rows.find(({ advance }) => advance === now)?.equip_cost)
 }
 
 /** The line on which a piece of equipment rises by levels, or by advances. */
