@@ -98,13 +98,16 @@ test('levels of seals count at the server too, and a whole blood line once', () 
   expect([steps.length > 1, steps.indexOf(1), steps.at(-1)]).toEqual([true, steps.length - 1, 1])
 })
 
-test('furniture that she has bought counts once, also when she claims achievements before the answer has come', () => {
+test.each([
+  ['she claims achievements before the answer has come', 'late'],
+  ['the answer never comes', 'silent'],
+] as const)('furniture that she has bought counts once, also when %s', (_, fault) => {
   const { page, hall } = in_hall('top1')
   const furniture = { t: OZ_NETS.CS_FURNITURE_BUY, id: 1, num: 1 }
-  page.server.faults.add(furniture.t, 'late')
+  page.server.faults.add(furniture.t, fault, fault === 'silent' ? 3 : 1)
   cs_data(furniture)
-  hall.yj_lq()
-  clock.step(60_000)
+  if (fault === 'late') hall.yj_lq()
+  clock.step(200_000)
   const kind = 82
   expect(hall.chengjiu_result?.[kind]?.count).toBe(1)
 })
