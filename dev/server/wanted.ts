@@ -3,7 +3,7 @@ import { DAY, day_start, HOUR, week_start } from './daily'
 import { type Account, seconds } from './World'
 
 /** What the id of a member "act..." asks for: "act249-273_ending_h20" has two events that end soon, at 20 o'clock; "_w2_h20" is next Tuesday. */
-const WANTED = /^act(\d+(?:-\d+)*)(?:_(soon|day\d+|ending|over|off))?(?:_w([1-7]))?(?:_h(\d\d?))?/
+const WANTED = /^act(\d+(?:-\d+)*)(?:_(soon|day\d+|ending|over|off))?(?:_w([1-7]))?(?:_h(\d+))?/
 
 interface Wanted {
   readonly acts: readonly number[]
