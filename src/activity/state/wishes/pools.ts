@@ -34,8 +34,15 @@ export function terms_of(run: Id) {
   return row && { cost: awards.get_cost(row.cost), integral: row.integral }
 }
 
-export const pools_of = (run: Id): readonly Row<'ACTY146_AWARD'>[] =>
-  ApiTool.getAPINodes('ACTY146_AWARD', { act_id: Number(run) }) ?? []
+/** The pools of a run in their order. One may have several rows: the first tells its prizes, and all add to its rate. */
+export function pools_of(run: Id): readonly Row<'ACTY146_AWARD'>[] {
+  const pools = new Map<number, Row<'ACTY146_AWARD'>>()
+  for (const row of ApiTool.getAPINodes('ACTY146_AWARD', { act_id: Number(run) }) ?? []) {
+    const first = pools.get(row.pool)
+    pools.set(row.pool, first ? { ...first, rate: first.rate + row.rate } : row)
+  }
+  return [...pools.values()].sort((one, other) => one.pool - other.pool)
+}
 
 export const boxes_of = (act: Id): readonly Row<'ACTY146_BOX'>[] =>
   ApiTool.getAPINodes('ACTY146_BOX', { act_id: Number(act) }) ?? []

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { event_dot } from '#core/names/dots'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { set_table } from '#core/tables/testing'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { set_phase } from '#dev/server/calendar'
@@ -14,6 +15,7 @@ import { reschedule } from '#dev/server/reschedule'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import type { ActyTimeItem } from '../entry'
+import { pools_of } from './pools'
 
 const INCENSE = 3060
 const wishes = () => retrv('Acty146Proxy')
@@ -194,4 +196,16 @@ test('who chooses a prize after the end is told that the event is over', () => {
   const page = play('act146_over')
   ask({ t: OZ_NETS.CS_146_SELECT, act_id: 14_600, pool: 1, award_seat: 0 })
   expect(page.floats().at(-1)).toBe('活动已结束')
+})
+
+test('a pool with several rows is one pool, as likely as all of them', () => {
+  set_table('ACTY146_AWARD', [
+    { act_id: 9, pool: 2, awards: '4#901#1', rate: 6000 },
+    { act_id: 9, pool: 1, awards: '4#617#1', rate: 1000 },
+    { act_id: 9, pool: 1, awards: '4#617#9', rate: 3000 },
+  ])
+  expect(pools_of(9).map(({ pool, awards, rate }) => [pool, awards, rate])).toEqual([
+    [1, '4#617#1', 4000],
+    [2, '4#901#1', 6000],
+  ])
 })
