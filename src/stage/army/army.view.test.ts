@@ -27,3 +27,10 @@ test('each line of the army is paid for, makes her stronger, and is there after 
   await game.reload()
   expect(army()).toEqual(last)
 })
+
+test('each grade of officers says what it does to the enemy, from the first one on', async () => {
+  const game = await enter('old1')
+  await game.open('TrainOfficersScreen')
+  await game.tap('grades_b')
+  expect(game.text('TFYLAlert')).toContain('敌方攻击降低2%')
+})

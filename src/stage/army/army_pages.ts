@@ -93,12 +93,13 @@ function evil(): GrowthPage {
   }
 }
 
-/** Their effects in battle count from the grade's first level on. The first row is the first level of the second. */
+/** Their effects in battle count from the grade's first level on. The first two rows are one grade: the first tells its effect. */
 function grades(): Growth {
-  const [, ...rows] = ApiTool.getAPI('TRAINOFFICERS')
+  const [first, ...rows] = ApiTool.getAPI('TRAINOFFICERS')
   const ad_api = rows.map(({ name: title, texiao_text }, place) => {
     const level = place ? Number(rows[place - 1]?.level_max) + 1 : 1
-    return { star: place + 1, title, desc: `${Tools.format(Lang.train4, level)}\n${texiao_text}`.trim() }
+    const effect = place ? texiao_text : first?.texiao_text
+    return { star: place + 1, title, desc: `${Tools.format(Lang.train4, level)}\n${effect}`.trim() }
   })
   return { title: Lang.train11, star: grade_of(army().gj_level), ad_api }
 }
