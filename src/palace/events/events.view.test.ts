@@ -40,7 +40,7 @@ test('a letter leads to the child who wrote it, also to one who has married', as
   expect([game.shown, game.sees(`${letter?.name}`), game.sees('2/')]).toEqual([['ShiJianScreen'], true, true])
 })
 
-test('a proposal for a child who has left since has lapsed', async () => {
+test('a proposal for a child who has left since goes when it is accepted', async () => {
   const game = await enter('m1')
   await game.open('ShiJianScreen')
   const home = household(game.visit.player)
@@ -49,7 +49,7 @@ test('a proposal for a child who has left since has lapsed', async () => {
   retrv('PalaceProxy').remove_hz_by_id(Number(id))
   const total = retrv('PalaceProxy').sj_total_num
   await game.tap('同意', 'ok_b')
-  expect([game.page.floats().at(-1), retrv('PalaceProxy').sj_total_num]).toEqual(['该交易已失效', total - 1])
+  expect(retrv('PalaceProxy').sj_total_num).toBe(total - 1)
 })
 
 test('a child of another palace who is proposed to her joins hers', async () => {

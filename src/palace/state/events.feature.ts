@@ -95,7 +95,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
       // Nothing can come of it any more. The page is asked for what is left.
-      [deal_answer.void]: ['cxg002', () => fronts.fresh_view(undefined, 'ShiJianScreen')],
+      [deal_answer.void]: () => fronts.fresh_view(undefined, 'ShiJianScreen'),
       [deal_answer.done]: (reply, { request }) => palace().event_answered(reply, request, true),
       // There is no place for the child.
       [deal_answer.full]: ['p0144', (reply, { request }) => palace().event_answered(reply, request, false)],
