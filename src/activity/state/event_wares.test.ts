@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { by_stock } from '#core/tools/wares'
 import { bag } from '#dev/server/handlers/bag'
+import { purse } from '#dev/server/handlers/purse'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { type EventWare, lock_of, place_of } from './event_wares'
@@ -56,4 +58,13 @@ test('a shop has what she can buy first, then what waits for stars, what is sold
     ...place_of({ id: ware.id, paixu: 0 } as EventWare, 'lock' in ware ? ware.lock : undefined),
   }))
   expect(sorted.map(({ id }) => id)).toEqual([4, 3, 2, 1])
+})
+
+test('an event takes guild coins', () => {
+  const { server } = play('act538')
+  const [player = expect.fail()] = server.world.players
+  purse(player)[itemtype.JIAZU] = 500
+  ask({ t: OZ_NETS.CS_UNION_DONATE_INFO }, { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: 53_800 })
+  ask({ t: OZ_NETS.CS_ACTYXL_DH, act_open_id: 53_800, id: 5_380_052, num: 2 })
+  expect([purse(player)[itemtype.JIAZU], retrv('DataProxy').get_currency(itemtype.JIAZU)]).toEqual([240, 240])
 })

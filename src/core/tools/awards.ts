@@ -27,7 +27,14 @@ export type Paid = string | Spent | readonly (string | Spent)[]
 const ENTRY_FIELDS = ['id', 'item_id', 'type'] as const
 const GEM_FIELDS = ['refine_level', 'wing_level', 'talent_star', 'star', 'level'] as const
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
-const CURRENCIES: readonly number[] = [itemtype.YINBI, itemtype.YBAO, itemtype.TILI, itemtype.ZIJIN, itemtype.XGB]
+const CURRENCIES: readonly number[] = [
+  itemtype.YINBI,
+  itemtype.YBAO,
+  itemtype.TILI,
+  itemtype.ZIJIN,
+  itemtype.XGB,
+  itemtype.JIAZU,
+]
 
 /** A count; whatever is none is 0. */
 const amount = (value: unknown): number => (Number.isFinite(Number(value)) ? Math.max(0, Number(value)) : 0)
@@ -104,7 +111,7 @@ export const awards = {
       return { type: Number(type), id: Number(id ?? item_id ?? 0), num: amount(num ?? shuliang) }
     }),
   /**
-   * Lowers the counts on this device by what the server has taken. Gems, guild coins and the like leave by replies of their own.
+   * Lowers the counts on this device by what the server has taken. Gems and the like leave by replies of their own.
    * Where a reply tells what is left of an item in place of its cost, use `set_item_num`.
    */
   check_xh(cost: Paid | undefined): void {

@@ -1,3 +1,5 @@
+import { multiplied } from '#core/growth/cost'
+import { spend_items } from '#core/growth/spending'
 import { itemtype } from '#core/names/items'
 import type { Told } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -12,7 +14,18 @@ import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 import { type AutoBuyRecord, read_auto_buy } from '../auto_buy'
-import { alike, BOUTIQUE, GENERAL, type Good, goods_of, type Keeper, refresh_cost, SHOPS, type Shop } from '../shops'
+import {
+  alike,
+  BOUTIQUE,
+  GENERAL,
+  type Good,
+  goods_of,
+  type Keeper,
+  price_of,
+  refresh_cost,
+  SHOPS,
+  type Shop,
+} from '../shops'
 import { auto_buying, shop_purchase, shop_refresh } from './outcomes'
 
 const MODULES: Partial<Record<shop_type, string>> = {
@@ -99,7 +112,10 @@ export class Shops {
     [shop_purchase.stage_first]: 'fb048',
     [shop_purchase.low_vip]: 'vip001',
     [shop_purchase.few_points]: 'shitu102',
-    [shop_purchase.done]: ['p0020', ({ id }, { request }) => this.#bought(id ?? Number(request.id))],
+    [shop_purchase.done]: [
+      'p0020',
+      ({ id }, { request }) => this.#bought(id ?? Number(request.id), Number(request.num) || 1),
+    ],
   })
 
   get_auto_buy_proxy(kind: Cell): AutoBuyRecord {
@@ -139,9 +155,10 @@ export class Shops {
     this.fresh_time = until
   }
 
-  #bought(id: number): void {
+  #bought(id: number, num: number): void {
     if (!id) return
     const good = ApiTool.getAPINode('SHOP', { id })
+    if (good) spend_items(multiplied([price_of(good)], num))
     if (good?.type === itemtype.CLOTH) this.clo_arr[good.item_id] = 1
     this.tmcishu = this.tmcishu.map((count, place) => count + Number(this.temai[place] === id))
     fronts.notice(OZ_NOTICE.CLOTH_QHZZSJ_SUCC)

@@ -2,15 +2,20 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
 import { MODULE_NAME, open_type } from '#core/names/modules'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { set_table } from '#core/tables/testing'
 import { open } from '#core/tools/open'
+import { get_item_num } from '#core/tools/owned'
+import { bag } from '#dev/server/handlers/bag'
+import { purse } from '#dev/server/handlers/purse'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { GENERAL } from '../shops'
-import { shop_refresh } from './outcomes'
+import { shop_purchase, shop_refresh } from './outcomes'
 
 test('clothes that she has are known, although the answer tells no offers; the throttle changes nothing', () => {
   play()
@@ -41,6 +46,21 @@ test('a purchase that is answered late does not mark the same ware where it is o
   ask(shop.refresh)
   clock.step(60_000)
   expect(shop.stock().bought[0]).toBe(0)
+})
+
+test.each([
+  [3, itemtype.JIAZU, 0],
+  [4, itemtype.ITEM, OZ_ITEM.wxun],
+])('goods for coins of kind %i take them', (p_type, type, id) => {
+  const { server } = play('old1', undefined, { CS_SHOP_BUY: { state: shop_purchase.done, id: 1 } })
+  for (const player of server.world.players) {
+    purse(player)[itemtype.JIAZU] = 100
+    bag(player)[OZ_ITEM.wxun] = 100
+  }
+  set_table('SHOP', [{ id: 1, kind: 2, type: itemtype.ITEM, item_id: 901, num: 1, price: 10, p_type }])
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_UNION_DONATE_INFO })
+  ask({ t: OZ_NETS.CS_SHOP_BUY, id: 1, num: 3 })
+  expect(get_item_num(id, type)).toBe(70)
 })
 
 test('the shop of the raids opens with the raids', () => {
