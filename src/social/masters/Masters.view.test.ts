@@ -105,6 +105,10 @@ test('of players whom a server tells only by number she reads the names, and of 
   expect(game.text()).toContain(name_of(9003))
   await game.tap('first_b')
   expect([game.shown, game.text().includes('今日尚未布置功课')]).toEqual([['ShiTuInfoScreen'], false])
+  await game.tap('出师')
+  expect(game.text('ShiTuChuShiView')).toContain(name_of(9003))
+  await game.tap('plain_b')
+  expect(game.page.sent(OZ_NETS.CS_SHITU_CHUSHI)).toMatchObject([{ id: '9003' }])
 })
 
 test('she spars, and leaves an apprentice who stays away at a price', async () => {

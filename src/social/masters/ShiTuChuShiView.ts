@@ -2,7 +2,7 @@ import type { PlayerCard } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { face_of } from '../state/face'
+import { face_of, known } from '../state/face'
 import { FEAST_PRICE, GRADUATION_AWARDS, graduation } from '../state/schools'
 import skin from './ShiTuChuShiView.skin.xml'
 
@@ -10,7 +10,7 @@ import skin from './ShiTuChuShiView.skin.xml'
 export class ShiTuChuShiView extends popup(skin)<PlayerCard> {
   override init_view_by_type(): void {
     const { user_id: id } = this.adata
-    const face = face_of(this.adata)
+    const face = face_of(known(this.adata))
     const see_off = (grade: graduation) => () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUSHI, id, grade })
     this.tx_ui.show(face)
     this.name_t.text = face.name

@@ -7,7 +7,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
 import { social_dots } from '../state/dots'
-import { face_of } from '../state/face'
+import { face_of, known } from '../state/face'
 import { FORCED_PRICE, find_mode, school_role } from '../state/schools'
 import skin from './ShiTuInfoScreen.skin.xml'
 
@@ -43,8 +43,7 @@ export class ShiTuInfoScreen extends view(skin) {
   override fresh_cview(): void {
     const bond = school().shitu_main_info
     if (!bond) return
-    // The answer about the bond may tell only who she is.
-    const face = face_of(bond.name ? bond : retrv('ChatProxy').get_common_info(bond.id))
+    const face = face_of(known(bond))
     // What an apprentice has to do she knows herself; of somebody else's homework only the server can tell.
     const { done = 0, assigned } = teaches() || bond.assigned !== undefined ? bond : school().own_homework
     const role = Number(teaches())

@@ -1,10 +1,10 @@
-import { retrv } from '#core/facade/proxies'
 import type { BoardEntry, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Action } from '#ui/base/act'
 import { type PlayerRow, PlayerRowRender, type RowButton } from '../common/PlayerRowRender'
+import { known } from '../state/face'
 import { find_mode, school_role, verdict } from '../state/schools'
 
 /** An apprentice of hers or somebody on a board, by `find_mode`; or, with `type` 4 to 7, who asks her something. */
@@ -50,7 +50,7 @@ export class ShiTuItemRender extends PlayerRowRender<SchoolRow> {
   static override readonly S_NAME = 'ShiTuItemRender'
 
   protected override face(entry: SchoolRow): object {
-    return entry.name ? entry : (retrv('ChatProxy').get_common_info(entry.user_id) ?? entry)
+    return known(entry)
   }
 
   protected look(entry: SchoolRow): PlayerRow {

@@ -19,7 +19,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { server_clock } from '#core/tools/server_clock'
 import { texts } from '#core/tools/texts'
-import { face_of } from './face'
+import { face_of, known } from './face'
 import { Homework } from './Homework'
 import {
   forced_parting,
@@ -229,7 +229,7 @@ export class ShiTuProxy extends Homework {
     [school_bond_look.told]: ({ data }, { request }) => {
       if (!data || (request.skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + server_clock.s_time : 0
-      this.shitu_main_info = { ...data, due_time }
+      this.shitu_main_info = { ...data, user_id: data.id, due_time }
       if (!is_open('ShiTuInfoScreen')) fronts.scene_change('ShiTuInfoScreen')
     },
   })
@@ -338,7 +338,7 @@ export class ShiTuProxy extends Homework {
         return
       }
       this.team_info = undefined
-      const { name, level, vip, avatar } = face_of(bond)
+      const { name, level, vip, avatar } = face_of(known(bond))
       fronts.close_pop('JJCQueAlert')
       const zl = retrv('JingJiProxy').cal_jjc_zl(reply.combatData)
       Combat.save_enemy_info({ name, level, vip, avatar, value: 0, dress: bond.dress, zl })

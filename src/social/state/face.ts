@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import type { Row } from '#core/names/messages/fields'
+import type { Num, Row } from '#core/names/messages/fields'
 import { special_title_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -74,6 +74,10 @@ export function face_of(sent: object | null | undefined): Face {
     relation_flag: whole(record.relation_flag),
   }
 }
+
+/** Of whom a record tells only the number: what the chat knows of her. */
+export const known = <T extends { user_id: Num; name?: string }>(sent: T): object =>
+  sent.name ? sent : (retrv('ChatProxy').get_common_info(sent.user_id) ?? sent)
 
 export const own_face = (): Face => face_of(retrv('ChatProxy').get_common_info(Main.USER_ID))
 
