@@ -150,7 +150,9 @@ export class Currency {
   /** Nobody knows what she has, or has spent, until that is looked up. A login tells all of her purse but the guild's coins. */
   doubt_purse(): void {
     doubts.look_up(role_request(), OZ_NETS.SC_DATA_CURRENCY)
-    if (find_proxy('UnionProxy')?.union_id) doubts.look_up({ t: OZ_NETS.CS_UNION_DONATE_INFO })
+    // Before these are told for the first time, the home screen is about to ask, and loads the tables for the answer first.
+    if (find_proxy('UnionProxy')?.union_id && this.#tellers.has(itemtype.JIAZU))
+      doubts.look_up({ t: OZ_NETS.CS_UNION_DONATE_INFO })
     for (const kind of Object.keys(FIELDS)) retrv('Acty2Proxy').doubt_spent(Number(kind))
   }
 
