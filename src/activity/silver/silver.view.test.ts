@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -96,14 +95,12 @@ test('the answer about her card never comes: another tap shows her what it was, 
   expect(counts()).toEqual([1, 0, 0])
 })
 
-test('ten minutes later another tap only sets her count right, and she draws on', async () => {
+test('ten minutes later her count is right by itself, and she draws on', async () => {
   const game = await enter('act27')
   await lose_card(game)
   await game.rest(600_000, 1000)
+  expect(counts()).toEqual([2, 0, 0])
   await game.open('ActyCYGGMainAlert')
-  await game.tap('ActyCYGGRender')
-  expect([counts(), game.page.floats().at(-1)]).toEqual([[2, 0, 0], Lang.cygg008])
-  fronts.close_pop('ActyCYGGAwardAlert')
   await game.tap('翻牌', ...TURN)
   expect(counts()).toEqual([1, 0, 0])
 })
